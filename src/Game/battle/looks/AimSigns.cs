@@ -17,8 +17,8 @@ public sealed class AimSigns(BodyMask body)
 
     private const string ThrowSign = "Game/Effects/aimthrow";
 
-    /// <summary>Between the body and its signs.</summary>
-    private const float Gap = 0.2f;
+    /// <summary>Between the body and its signs. What a boss wears hangs over his feet.</summary>
+    private const float Gap = 0.2f, BossGap = 0.7f;
 
     private readonly List<OwnEffect> signs = [];
 
@@ -63,7 +63,7 @@ public sealed class AimSigns(BodyMask body)
     {
         if (body.m_Entity is not { } fighter || GameLogic.IsSameTeam(fighter, GameLogic.Self))
             return;
-        var distance = (fighter.GetCollidersSize() + Gap) / parent.WorldScale.X;
+        var distance = (fighter.GetCollidersSize() + (fighter.IsBoos ? BossGap : Gap)) / parent.WorldScale.X;
         for (var i = 0; i < angles.Length; i++)
             Place(i, template, parent, Utils.GetDirection(angles[i] + turn) * distance, angles[i] + turn);
         HideFrom(angles.Length);

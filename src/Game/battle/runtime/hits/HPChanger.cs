@@ -20,6 +20,12 @@ public sealed partial class HPChanger : Component, ILateUpdate
     /// <summary>How many units of the screen a unit of the body's height takes.</summary>
     private const float UnitsOfHeight = 23;
 
+    /// <summary>
+    /// Burns, poison and their like come often and take little. Their numbers grow with the part of its life that the fighter loses, from
+    /// the smallest scale to the usual one.
+    /// </summary>
+    private const float SmallestScale = 0.65f, HeavyWound = 0.15f;
+
     private const float CritFontScale = 1.5f, HeadShotFontScale = 1.5f;
 
     private static readonly Color red = new(1, 0, 0, 1);
@@ -208,7 +214,7 @@ public sealed partial class HPChanger : Component, ILateUpdate
             WriteText("Miss", yellow);
         else if (hit.element != EElementType.eNone)
             WriteText(HitTexts.GetOtherHurt(hit.real_hit, hit.other_hit),
-                EntityData.ElementData.TryGetValue(hit.element, out var element) ? element.color : Color.White);
+                EntityData.ElementData.TryGetValue(hit.element, out var element) ? element.color : Color.White, GetWoundScale(hit.real_hit));
         else
             ShowPlain(hit);
         textReach = isGold ? GoldAddNum.PreferredWidth : text.PreferredWidth / 2;
@@ -243,6 +249,14 @@ public sealed partial class HPChanger : Component, ILateUpdate
                 ShowDamage(hit);
                 break;
         }
+    }
+
+    private float GetWoundScale(long change)
+    {
+        if (!entity.Exists())
+            return 1;
+        var lostPart = (float)Math.Abs(change) / entity.m_EntityData.MaxHP;
+        return float.Lerp(SmallestScale, 1, Math.Min(1, lostPart / HeavyWound));
     }
 
     private void ShowFullHealthChange(long change)
