@@ -1,6 +1,7 @@
 using Engine;
 using Engine.Drawing;
 using Engine.Models;
+using Engine.Ui;
 using Game.Battle;
 using TableTool;
 
@@ -174,6 +175,22 @@ public sealed class FightTests : BattleTest
         var numbers = new List<HPChanger>();
         GameNode.m_HP.SceneObject.GetComponentsInChildren(numbers);
         Assert.Equal(2, numbers.Count);
+    }
+
+    [Fact]
+    public void Wounds_of_monsters_around_the_hero_do_not_hide_him()
+    {
+        var beside = Ground.Add(3001, hero.position.X, hero.position.Z - 0.5f)!;
+        var away = Ground.Add(3001, hero.position.X, hero.position.Z + 5)!;
+        Assert.True(Brightness(beside) < Brightness(away) / 2);
+
+        float Brightness(EntityBase monster)
+        {
+            Run(60); // until the last number is gone
+            GameLogic.SendHit_Skill(monster, hero, -10);
+            Run(1);
+            return GameNode.m_HP.SceneObject.GetComponentInChildren<HPChanger>()!.SceneObject.GetComponentInChildren<CanvasGroup>()!.Alpha;
+        }
     }
 
     [Fact]

@@ -28,6 +28,12 @@ public sealed partial class HPChanger : Component, ILateUpdate
 
     private const float CritFontScale = 1.5f, HeadShotFontScale = 1.5f;
 
+    /// <summary>How much is left of a number that lies over the hero, and within how many units it fades.</summary>
+    private const float FaintAlpha = 0.25f, FadeWidth = 30;
+
+    /// <summary>From the middle of a number to its upper edge, and from that of the hero to his side, to his cap and to his feet.</summary>
+    private const float HalfTextHeight = 14, HalfHeroWidth = 36, HalfHeroHeight = 44;
+
     private static readonly Color red = new(1, 0, 0, 1);
     private static readonly Color green = new(0, 1, 0, 1);
     private static readonly Color grey = new(0.5f, 0.5f, 0.5f, 1);
@@ -192,7 +198,18 @@ public sealed partial class HPChanger : Component, ILateUpdate
         if (isInWorld && entity.Exists())
             rect.Position = new(entityPosition.X, -1, 0);
         if (fadeCurve is not null)
-            Group.Alpha = fadeCurve.Evaluate(progress);
+            Group.Alpha = fadeCurve.Evaluate(progress) * (isInWorld ? 1 : ShareBesideHero(position));
+    }
+
+    /// <summary>How much of the number is shown there: in a crowd the player has to see his hero behind the wounds of others.</summary>
+    private float ShareBesideHero(Vector2 position)
+    {
+        if (GameLogic.Self is not { } hero || entity == hero)
+            return 1;
+        var feet = Utils.WorldToUIPoint(hero.position);
+        var gap = Vector2.Abs(position - new Vector2(feet.X, feet.Y + HalfHeroHeight))
+            - new Vector2(HalfHeroWidth + textReach, HalfHeroHeight + HalfTextHeight);
+        return Math.Clamp(1 + Math.Max(gap.X, gap.Y) / FadeWidth, FaintAlpha, 1);
     }
 
     private Vector2 KeepOnScreen(Vector2 position)
