@@ -44,22 +44,20 @@ public class Weapon3302() : BurstWeapon(salvoCount: 3, pause: 0.45f)
 /// <summary>Sends two wide rows, each with the same way through, to the left or to the right of the target.</summary>
 public class Weapon3303() : BurstWeapon(salvoCount: 2, pause: 0.5f)
 {
-    private const int ShotsToEachSide = 3, FirstMissing = 1, LastMissing = 2;
     private const float Gap = 1.35f;
 
-    private int side;
+    private static readonly float[] openToRight = [-3 * Gap, -2 * Gap, -Gap, 0, 3 * Gap], openToLeft = [-3 * Gap, 0, Gap, 2 * Gap, 3 * Gap];
 
-    protected override void OnStartAttack()
-    {
-        side = MathQel.RandomSymbol();
-        base.OnStartAttack();
-    }
+    private float[] offsets = openToRight;
+
+    public override ReadOnlySpan<float> RowOffsets => offsets;
+
+    protected override void OnInstall() => offsets = MathQel.RandomBool() ? openToRight : openToLeft;
 
     protected override void FireSalvo(int number)
     {
-        for (var place = -ShotsToEachSide; place <= ShotsToEachSide; place++)
-            if (place is < FirstMissing or > LastMissing)
-                CreateBulletOverride(new Vector3(side * place * Gap, 0, 0));
+        foreach (var offset in offsets)
+            CreateBulletOverride(new Vector3(offset, 0, 0));
     }
 }
 
@@ -114,7 +112,7 @@ public class Weapon3304() : PlacedStrikes(count: 9, pause: 0.1f)
 }
 
 /// <summary>Strikes the target, and then all around it, one place after the other: whoever leaves at once gets out of the circle.</summary>
-public class Weapon3315() : PlacedStrikes(count: 6, pause: 0.12f)
+public class Weapon3315() : PlacedStrikes(count: 5, pause: 0.12f)
 {
     private const float Radius = 2.4f;
 

@@ -230,8 +230,7 @@ public sealed partial class HPChanger : Component, ILateUpdate
         else if (hit.type == HitType.Miss)
             WriteText("Miss", yellow);
         else if (hit.element != EElementType.eNone)
-            WriteText(HitTexts.GetOtherHurt(hit.real_hit, hit.other_hit),
-                EntityData.ElementData.TryGetValue(hit.element, out var element) ? element.color : Color.White, GetWoundScale(hit.real_hit));
+            ShowElement(hit);
         else
             ShowPlain(hit);
         textReach = isGold ? GoldAddNum.PreferredWidth : text.PreferredWidth / 2;
@@ -266,6 +265,12 @@ public sealed partial class HPChanger : Component, ILateUpdate
                 ShowDamage(hit);
                 break;
         }
+    }
+
+    private void ShowElement(in HitStruct hit)
+    {
+        var color = EntityData.ElementData.TryGetValue(hit.element, out var element) ? element.color : Color.White;
+        WriteText(HitTexts.GetOtherHurt(hit.real_hit, hit.other_hit), color, GetWoundScale(hit.real_hit));
     }
 
     private float GetWoundScale(long change)
