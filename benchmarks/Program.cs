@@ -58,6 +58,9 @@ switch (args)
     case ["deeds", .. var creatures]:
         DeedBench.Run([.. creatures.Select(int.Parse)]);
         return;
+    case ["pets", .. var pets]:
+        PetBench.Run([.. pets.Select(int.Parse)]);
+        return;
     case ["sights", .. var players]:
         SightBench.Run(players);
         return;
@@ -128,6 +131,9 @@ static void Play(string[] words)
             break;
         case [DareBench.Player, var seed, .. var dares]:
             DareBench.Try(int.Parse(seed), [.. dares.Select(int.Parse)]);
+            break;
+        case [PetBench.Player, var pet, var chapter]:
+            PetPlayer.Play(int.Parse(pet), int.Parse(chapter));
             break;
         case [SightBench.Player, var player, var day]:
             SightBench.Tell(player, int.Parse(day));

@@ -8,7 +8,7 @@ namespace Game.Battle;
 public abstract class WatchingHealth : SkillAloneBase
 {
     /// <summary>What shows that the fighter hits harder, and that he attacks faster.</summary>
-    protected const int AngryGlow = 1000945, SpeedGlow = 1000948;
+    internal const int AngryGlow = 1000945, SpeedGlow = 1000948;
 
     /// <summary>Calls this now, and whenever the fighter's health or its highest health changes.</summary>
     protected void WatchHealth(Action check)
@@ -185,20 +185,28 @@ public sealed class SkillAlone4100007 : WatchingHealth
 }
 
 /// <summary>Changes an attribute of the fighter while the hero is badly hurt.</summary>
-public class SkillAlone9000350(string defaultAttribute = "AttackValue% + 2") : SkillAloneAttributes(defaultAttribute)
+/// <param name="glows">Whether one sees that; one glow is enough for all skills of a pet.</param>
+public class SkillAlone9000350(string defaultAttribute, bool glows) : SkillAloneAttributes(defaultAttribute)
 {
+    public SkillAlone9000350() : this("AttackValue% + 2", glows: true)
+    {
+    }
+
     protected override void OnInstall()
     {
         var threshold = GetFloat("hppercent", 30) / 100;
         // Also when the fighter dies at one blow: it may get up again.
         AtEnd(() => RemoveAttributes(force: true));
-        On(GameLogic.Self, fighter => ref fighter.OnChangeHPAction, (_, _, healthRatio, _) =>
-        {
-            if (healthRatio < threshold)
-                AddAttributes(force: true);
-            else
-                RemoveAttributes(force: true);
-        });
+        var setStronger = glows ? Showing(WatchingHealth.AngryGlow, SetStronger) : SetStronger;
+        On(GameLogic.Self, fighter => ref fighter.OnChangeHPAction, (_, _, healthRatio, _) => setStronger(healthRatio < threshold));
+    }
+
+    private void SetStronger(bool isOn)
+    {
+        if (isOn)
+            AddAttributes(force: true);
+        else
+            RemoveAttributes(force: true);
     }
 }
 

@@ -4,17 +4,17 @@ using Qel.Util;
 namespace Game.Battle;
 
 // Skills of awakened pets. Most of them make something stronger that the pet or the hero can do already.
-public sealed class SkillAlone9004001() : SkillAlone9000350("AttackValue% + 25");
+public sealed class SkillAlone9004001() : SkillAlone9000350("AttackValue% + 25", glows: false);
 
 /// <summary>A pet is stronger while the hero is badly hurt.</summary>
-public sealed class SkillAlone9004002() : SkillAlone9000350("Attack% + 25")
+public sealed class SkillAlone9004002() : SkillAlone9000350("Attack% + 25", glows: false)
 {
     protected override void ModifyAttributes(string attribute, bool undo, bool force) =>
         GameLogic.ModifyAttributes(Data.GetBaby(GetInt("babyid", 1040102)), attribute, undo, force);
 }
 
 /// <summary>Bullets heal the fighter while the hero is badly hurt.</summary>
-public sealed class SkillAlone9004003() : SkillAlone9000350("")
+public sealed class SkillAlone9004003() : SkillAlone9000350("", glows: false)
 {
     protected override void OnInstall()
     {
