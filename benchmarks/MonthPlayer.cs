@@ -46,6 +46,7 @@ internal sealed partial class MonthPlayer : IDisposable
     private const int Story = (int)STATION_TYPE.NORMAL, HeroRoad = (int)STATION_TYPE.ELITE;
 
     private readonly Clock clock = new();
+    private readonly string account;
     private readonly GameServer server;
     private readonly RandomSource chance = new();
     private readonly Dictionary<(int Mode, int Stage, int Room), int> scenes;
@@ -55,17 +56,23 @@ internal sealed partial class MonthPlayer : IDisposable
     private int held, yesterday; // days in one chapter, and which
     private (long Attack, long Life, double Power)? strength;
 
-    public MonthPlayer(int seed)
+    /// <param name="saved">A game in which he goes on; null for a new one.</param>
+    public MonthPlayer(int seed, SavedGame? saved = null)
     {
-        server = new(ServerOptions.OfThisGame() with { Clock = clock, Seed = (ulong)seed });
+        clock.Now = saved?.Now ?? clock.Now;
+        account = saved?.Account ?? Name;
+        server = new(ServerOptions.OfThisGame() with { Clock = clock, Seed = (ulong)seed, DataFile = saved?.File });
         chance.Seed((ulong)seed);
         scenes = server.Rules.Level_main.GetAllBeans().DistinctBy(static row => (row.StationType, row.StageID, row.ChildID))
             .ToDictionary(static row => (row.StationType, row.StageID, row.ChildID), static row => row.ID);
         Singletons.Get<LogBook>().Written += Hear;
-        session = new(server.Packets) { Account = Name };
-        Send<PDCreateChar>(PE_CREATE_CHAR_CS, static wish => wish.CharName.SetString(Name));
+        session = new(server.Packets) { Account = account };
+        if (saved is null)
+            Send<PDCreateChar>(PE_CREATE_CHAR_CS, static wish => wish.CharName.SetString(Name));
         Enter();
     }
+
+    public DateTime Now => clock.Now;
 
     public Character Me => session.Character!;
 
@@ -217,11 +224,11 @@ internal sealed partial class MonthPlayer : IDisposable
     {
         server.RemovePlayer(session);
         clock.Now = until;
-        session = new(server.Packets) { Account = Name };
+        session = new(server.Packets) { Account = account };
         Enter();
     }
 
-    private void Enter() => Send<PDCharLogin>(PE_CHAR_LOGIN_CS, wish => wish.CharGUID = server.Characters.ModelsOf(Name).Chars[0].CharGUID);
+    private void Enter() => Send<PDCharLogin>(PE_CHAR_LOGIN_CS, wish => wish.CharGUID = server.Characters.ModelsOf(account).Chars[0].CharGUID);
 
     private void Hear(LogLevel level, string text)
     {
@@ -282,6 +289,9 @@ internal sealed partial class MonthPlayer : IDisposable
         packet.QuickDispose();
         return !isRefused;
     }
+
+    /// <summary>The file of a game, its player, and the time at which he comes home.</summary>
+    public sealed record SavedGame(string File, string Account, DateTime Now);
 
     private sealed class Clock : TimeProvider
     {

@@ -26,6 +26,9 @@ switch (args)
     case ["month", .. var days]:
         MonthBench.Run(days is [] ? 90 : int.Parse(days[0]), days is [_, var chance] ? int.Parse(chance) : 1);
         return;
+    case ["evenings", .. var days]:
+        Environment.ExitCode = EveningBench.Run(days is [] ? 28 : int.Parse(days[0]), days is [_, var fate] ? int.Parse(fate) : 1);
+        return;
     case ["weapons" or "shots", .. var ids]:
         Singletons.Get<LogBook>().ConsoleLevel = LogLevel.Error + 1;
         Measure.PrintHead();

@@ -31,7 +31,7 @@ public sealed class NextStepTests : ScreenTest
     [Fact]
     public void The_chief_and_the_missing_key_tell_what_gets_ready_until_tomorrow()
     {
-        const string soon = "Coming: Lumber mill Lv. 3 in 1h 59m";
+        const string soon = "Coming: Lumber mill Lv. 3 in 1h\u00A059m";
         ComeHomeWith(player =>
         {
             player.Purse.SetAmount(Currency.Stamina, 0);
