@@ -135,6 +135,9 @@ public static class MonthBench
         return player;
     }
 
+    /// <summary>The day of who comes home once.</summary>
+    internal static void LiveCasualDay(MonthPlayer player) => LiveDay(player, lives[0]);
+
     /// <param name="tell">Hears who it is, the day, his chapter, and a line about them.</param>
     private static void Model(int days, IEnumerable<int> seeds, Action<string, int, int, string> tell)
     {
