@@ -106,19 +106,24 @@ internal sealed partial class MonthPlayer : IDisposable
         {
             if (strength is { } measured)
                 return measured;
-            var seen = LocalSave.Instance.item_lg.OtherPlayer;
-            seen.Level = (ushort)Me.Progress.Level;
-            seen.EquipBox.CopyFrom(Me.Equipment);
-            seen.RunData.CopyFrom(Me.Run);
-            seen.RunData.BuildList.CopyFrom(Me.Buildings.List);
-            var sheet = GameLogic.OtherPlayerAttributeShow(isUI: false).attribute;
-            var attack = sheet.GetAttrValueInt("Attack");
-            var life = sheet.GetAttrValueInt("HPMax");
-            var hits = attack * (1 + sheet.AttackSpeed.ValueLong / 10000.0) * (1 + sheet.CritRate.Value * (sheet.CritValue.Value - 1));
-            var stands = life / (1 - sheet.MissRate.Value) / (1 - (sheet.BodyHitted.Value + sheet.BulletDef.Value) / 2);
-            strength = (attack, life, Math.Pow(hits, Attack) * Math.Pow(stands, 1 - Attack));
+            strength = StrengthOf(Me);
             return strength.Value;
         }
+    }
+
+    public static (long Attack, long Life, double Power) StrengthOf(Character me)
+    {
+        var seen = LocalSave.Instance.item_lg.OtherPlayer;
+        seen.Level = (ushort)me.Progress.Level;
+        seen.EquipBox.CopyFrom(me.Equipment);
+        seen.RunData.CopyFrom(me.Run);
+        seen.RunData.BuildList.CopyFrom(me.Buildings.List);
+        var sheet = GameLogic.OtherPlayerAttributeShow(isUI: false).attribute;
+        var attack = sheet.GetAttrValueInt("Attack");
+        var life = sheet.GetAttrValueInt("HPMax");
+        var hits = attack * (1 + sheet.AttackSpeed.ValueLong / 10000.0) * (1 + sheet.CritRate.Value * (sheet.CritValue.Value - 1));
+        var stands = life / (1 - sheet.MissRate.Value) / (1 - (sheet.BodyHitted.Value + sheet.BulletDef.Value) / 2);
+        return (attack, life, Math.Pow(hits, Attack) * Math.Pow(stands, 1 - Attack));
     }
 
     /// <summary>His strength, as a part of that with which he wins every other time.</summary>

@@ -19,6 +19,9 @@ switch (args)
     case [Crew.Member]:
         Crew.Serve(Play);
         return;
+    case ["marks", .. var choice]:
+        MarkBench.Run(choice is [] ? 14 : int.Parse(choice[0]), choice is [_, var luck, ..] ? int.Parse(luck) : 1);
+        return;
     case ["month", "real", .. var days]:
         MonthBench.Fight(days is [] ? 14 : int.Parse(days[0]),
             days is [_, var seeds, ..] ? int.Parse(seeds) : 1, days is [_, _, var begin] ? int.Parse(begin) : 1);
