@@ -25,7 +25,7 @@ public sealed class AimWatch(ShotLog log)
         for (; knownShots < log.Shots.Count; knownShots++)
             Judge(fighter, log.Shots[knownShots]);
         var shown = Singletons.Get<Engine.Scene>().Objects.Where(thing =>
-            thing.Name == AimSigns.ShotSign && thing.ActiveInHierarchy && thing.GetComponentInParent<EntityBase>() == fighter);
+            thing.Name is AimSigns.ShotSign or AimSigns.RowSign && thing.ActiveInHierarchy && thing.GetComponentInParent<EntityBase>() == fighter);
         var headings = shown.Select(static arrow => arrow.Transform.EulerAngles.Y).ToList();
         if (headings is [])
             return;

@@ -143,11 +143,13 @@ public sealed class FightTests : BattleTest
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Whoever_is_struck_by_a_shot_or_a_skill_is_white_for_a_moment(bool isShot)
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    [InlineData(false, false)]
+    public void Whoever_is_struck_by_a_shot_or_a_skill_is_white_for_a_moment(bool isShot, bool isArmoured)
     {
         var enemy = Add();
+        enemy.SetSuperArmor(isArmoured);
         var figure = enemy.m_Body!.SceneObject.GetComponent<Figure>()!;
         if (isShot)
             Shoot(enemy, 10);

@@ -87,7 +87,7 @@ public class Weapon6301 : WeaponBase
 
     protected override void OnDizzyUnInstall() => m_Entity.SetPosition(startPosition);
 
-    protected override void OnUnInstall() => ComeDown();
+    protected override void OnUnInstall() => m_Entity.PutOnGround();
 
     private void Leap()
     {
@@ -125,14 +125,8 @@ public class Weapon6301 : WeaponBase
         OnAttackStartEndAction = null;
         mSeqPool.Clear();
         ShownEffects.Clear();
-        ComeDown();
+        m_Entity.PutOnGround();
         bAttackEndActionEnd = true;
-    }
-
-    private void ComeDown()
-    {
-        if (m_Entity.position.Y > 0)
-            m_Entity.PutOnGround();
     }
 
     private void Land()

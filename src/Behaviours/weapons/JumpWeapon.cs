@@ -27,13 +27,13 @@ public abstract class JumpWeapon([IdOf("Weapon_weapon")] int sprintWeapon, float
     protected override void OnUnInstall()
     {
         base.OnUnInstall();
-        Land(); // the weapon may be taken from a fighter in the air
+        m_Entity.PutOnGround(); // the weapon may be taken from a fighter in the air
     }
 
     /// <summary>Moves along the ground before it lifts the fighter, so that what stops a walk also stops the leap.</summary>
     protected override void Move(Vector3 step)
     {
-        Land();
+        m_Entity.PutOnGround();
         base.Move(step);
         m_Entity.SetPosition(m_Entity.position with { Y = JumpHeight * (curve?.Evaluate(percent) ?? 0) });
     }

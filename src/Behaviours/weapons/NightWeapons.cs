@@ -11,23 +11,19 @@ public class Weapon6401() : FanWeapon(RingAngles(6));
 public class Weapon6402() : FanWeapon(30, 90, 150, 210, 270, 330);
 
 /// <summary>Calls shots out of a side wall, in rows that drift across the room. The middle one comes at the target.</summary>
-public class Weapon6403 : WeaponBase
+public class Weapon6403 : WallWeapon
 {
-    private const int RowsToEachSide = 1;
-    private const float Gap = 1.2f, Height = 1;
+    private const int Rows = 3;
+    private const float Gap = 1.2f;
 
-    public override ReadOnlySpan<float> Aims => [];
-
-    protected override void OnStartAttack()
+    protected override WallShot[] DrawShots()
     {
-        if (!Target.Exists())
-            return;
         var map = GameLogic.Release.MapCreatorCtrl;
         var comesFromLeft = MathQel.RandomBool();
         var wall = map.GetWorldPosition(comesFromLeft ? 0 : map.width - 1, 0).X;
-        for (var row = -RowsToEachSide; row <= RowsToEachSide; row++)
-            GameLogic.Release.Bullet.CreateBullet(m_Entity, m_Data!.WeaponID,
-                new(wall, Height, Target.position.Z + Gap * row), comesFromLeft ? 90 : -90);
+        var middle = (m_Entity.m_HatredTarget ?? m_Entity).position.Z;
+        return [.. Enumerable.Range(0, Rows)
+            .Select(row => new WallShot(new(wall, 0, middle + Gap * (row - Rows / 2)), comesFromLeft ? 90 : -90))];
     }
 }
 
@@ -70,11 +66,6 @@ public class Weapon6409() : PlacedStrikes(count: 3)
 {
     private const float Gap = 3;
 
-    protected override Vector3? PositionOf(int number)
-    {
-        if (Target is not { } target)
-            return null;
-        var place = target.position + Utils.GetDirection(m_Entity.eulerAngles.Y + 90) * Gap * (number - SalvoCount / 2);
-        return GameLogic.Release.MapCreatorCtrl.IsWithinWalls(place) ? place : null;
-    }
+    protected override Vector3? PositionOf(int number) =>
+        Target?.position + Utils.GetDirection(m_Entity.eulerAngles.Y + 90) * Gap * (number - SalvoCount / 2);
 }

@@ -117,7 +117,7 @@ public class Weapon6226() : MarkedStrikes(strikeCount: 2);
 
 public class Weapon6227() : MarkedStrikes(strikeCount: 3);
 
-/// <summary>Drops each bullet on a place of its own.</summary>
+/// <summary>Drops each bullet on a place of its own, if that lies within the walls.</summary>
 /// <param name="pause">Seconds between two bullets; 0 to drop all at once.</param>
 public abstract class PlacedStrikes(int count, float pause = 0) : BurstWeapon(count, pause)
 {
@@ -134,14 +134,14 @@ public abstract class PlacedStrikes(int count, float pause = 0) : BurstWeapon(co
 
     protected override void FireSalvo(int number)
     {
-        if (PositionOf(number) is { } position)
+        if (PositionOf(number) is { } position && GameLogic.Release.MapCreatorCtrl.IsWithinWalls(position))
             PlaceBullet(position);
     }
 }
 
 public class Weapon1021() : PlacedStrikes(count: 1)
 {
-    protected override Vector3? PositionOf(int number) => Target?.position;
+    protected override Vector3? PositionOf(int number) => Target is null ? null : m_Entity.GetAim(Target);
 }
 
 public class Weapon6302 : Weapon1021;
@@ -222,19 +222,6 @@ public class Weapon5111 : WeaponBase
             var position = GameLogic.Release.MapCreatorCtrl.RandomPosition() + Vector3.UnitY;
             GameLogic.Release.Bullet.CreateBullet(m_Entity, BulletID, position, angle: 0);
         }
-    }
-}
-
-/// <summary>Fires shots from all around the room towards its fighter.</summary>
-public class Weapon5113 : WeaponBase
-{
-    public override ReadOnlySpan<float> Aims => [];
-
-    protected override void OnStartAttack()
-    {
-        foreach (var position in GameLogic.Release.MapCreatorCtrl.RandomOutPositions(7))
-            GameLogic.Release.Bullet.CreateBullet(m_Entity, BulletID,
-                position + Vector3.UnitY, Utils.getAngle(m_Entity.position - position));
     }
 }
 

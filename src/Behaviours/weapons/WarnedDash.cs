@@ -26,20 +26,13 @@ public abstract class WarnedDash : WeaponSprintBase
     protected override void OnAttackStartEnd()
     {
         base.OnAttackStartEnd();
-        Land();
-    }
-
-    /// <summary>Puts the fighter back on the ground. One that hides below it stays there.</summary>
-    protected void Land()
-    {
-        if (m_Entity.position.Y > 0)
-            m_Entity.PutOnGround();
+        m_Entity.PutOnGround();
     }
 
     /// <summary>Called after the dash. The shots that follow deal their own damage, and leave from the ground.</summary>
     private void OnAttackEndStart()
     {
         m_Entity.SprintWeaponID = 0;
-        Land();
+        m_Entity.PutOnGround();
     }
 }

@@ -52,7 +52,7 @@ internal static class BlowChecks
 
     /// <summary>Those who can come into a room. Its boss is not among them: he announces what he does, and may strike harder.</summary>
     private static IEnumerable<Character_Char> Fighters(LocalModelManager tables, Level_main room) =>
-        from number in Enumerable.Range(room.RanStartID, Math.Max(0, room.RanEndID - room.RanStartID + 1))
+        from number in TableRules.Numbers(room.RanStartID, room.RanEndID)
         let row = tables.Level_monsterMain.GetBeanById(number)
         where row is not null
         from monster in (int[])[row.M1, row.M2, row.M3, row.M4]

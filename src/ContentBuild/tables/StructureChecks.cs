@@ -91,11 +91,11 @@ internal static class StructureChecks
         HashSet<int> placedMonsters = [], randomMonsters = [];
         foreach (var room in tables.Level_main.GetAllBeans())
         {
-            placedMonsters.UnionWith(Range(room.StartMonsterID, room.EndMonsterID));
-            randomMonsters.UnionWith(Range(room.RanStartID, room.RanEndID));
+            placedMonsters.UnionWith(Numbers(room.StartMonsterID, room.EndMonsterID));
+            randomMonsters.UnionWith(Numbers(room.RanStartID, room.RanEndID));
             foreach (var chest in room.HellTreasureRule ?? [])
                 if (chest.IntArray is [_, _, var first, var last])
-                    randomMonsters.UnionWith(Range(first, last));
+                    randomMonsters.UnionWith(Numbers(first, last));
         }
 
         randomMonsters.UnionWith(tables.ChaseAndRun.GetAllBeans().Select(static runner => runner.MID));
@@ -107,8 +107,6 @@ internal static class StructureChecks
             .. Each(tables.Level_monsterMain, "ID", row => randomMonsters.Contains(row.ID) ? null : UnusedMonsters),
         ];
     }
-
-    private static IEnumerable<int> Range(int first, int last) => Enumerable.Range(first, Math.Max(0, last - first + 1));
 
     private static IEnumerable<TableFault> RewardFaults(LocalModelManager tables) =>
     [

@@ -28,6 +28,7 @@ internal sealed class TableChecks(ContentJob job, LogicClientConfig store, TextT
         [
             .. StructureChecks.Run(tables),
             .. BlowChecks.Run(tables),
+            .. new NeighbourChecks(tables).Run(),
             .. ClassChecks.Run(tables),
             .. new NameChecks(tables).Run(),
             .. new ResourceChecks(tables, new() { Root = job.Content }).Run(),

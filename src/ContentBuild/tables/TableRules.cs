@@ -38,4 +38,7 @@ internal static class TableRules
             return [];
         return [new(model.Filename, Row: null, column, "The rows must go from the highest to the lowest.")];
     }
+
+    /// <summary>The numbers that two columns name by the first and the last of them.</summary>
+    public static IEnumerable<int> Numbers(int first, int last) => Enumerable.Range(first, Math.Max(0, last - first + 1));
 }

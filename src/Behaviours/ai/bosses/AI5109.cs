@@ -90,7 +90,7 @@ public sealed class AI5109() : TimedBoss(
     /// <summary>When it is stunned in the air, it falls.</summary>
     private void OnDizzy(bool isDizzy)
     {
-        if (isDizzy && m_Entity.position.Y > 0)
+        if (isDizzy)
             m_Entity.PutOnGround();
     }
 

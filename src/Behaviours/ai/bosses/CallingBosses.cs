@@ -42,7 +42,8 @@ public sealed class AI5016 : WordedScript
         Say.Seq(Say.Approach(15), Say.Seq(Say.Attack(weapon), Say.Wait(200)));
 
     private void AddJump() => Add(
-        Say.Wait(200), Say.Do(_ => Jump()), Say.Wait(400), Say.Do(_ => ShootAllAround()), Say.Wait(1000), Say.Do(_ => ChangeSpeed(-1)));
+        Say.Wait(200), Say.Do(_ => Jump()), Say.Aim(400, DrawHeadings, (_, headings) => ShootAllAround(headings)),
+        Say.Wait(1000), Say.Do(_ => ChangeSpeed(-1)));
 
     private void Jump()
     {
@@ -53,14 +54,15 @@ public sealed class AI5016 : WordedScript
 
     private void ChangeSpeed(float change) => m_Entity.mAniCtrlBase?.UpdateAnimationSpeed(AnimationCtrlBase.Skill, change);
 
-    /// <summary>Fires the same number of shots into each quarter of the circle, there in random directions.</summary>
-    private void ShootAllAround()
+    /// <summary>The same number into each quarter of the circle, there in random directions.</summary>
+    private static float[] DrawHeadings() => [.. Enumerable.Range(0, QuarterCount * ShotsPerQuarter)
+        .Select(static shot => (shot / ShotsPerQuarter + GameLogic.Random(0f, 1f)) * 360 / QuarterCount)];
+
+    private void ShootAllAround(float[] headings)
     {
         var weapon = Say.Weapon(1, 5034);
-        for (var shot = 0; shot < QuarterCount * ShotsPerQuarter; shot++)
+        foreach (var angle in headings)
         {
-            var quarter = shot / ShotsPerQuarter;
-            var angle = (quarter + GameLogic.Random(0f, 1f)) * 360 / QuarterCount;
             var muzzle = m_Entity.position + Angles.Direction(angle) + new System.Numerics.Vector3(0, MuzzleHeight, 0);
             GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, muzzle, angle);
         }

@@ -3,7 +3,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Steps back, then rushes at the place where its target was. A player who sees it move back has time to leave.</summary>
+/// <summary>Blinks and steps back, then rushes at the place where its target was. A player who sees that has time to leave.</summary>
 /// <param name="backSeconds">How many seconds it steps back.</param>
 /// <param name="totalSeconds">Seconds until the end of the rush.</param>
 /// <param name="backSpeedFactor">How fast it steps back, as a part of its walk.</param>
@@ -32,9 +32,13 @@ public class AIMove1009(EntityBase entity, float backSeconds = 0.5f, float total
         startTime = Updater.AliveTime;
         SetHatred();
         if (CheckEnd())
+        {
             End();
-        else
-            ChooseHeading();
+            return;
+        }
+
+        ChooseHeading();
+        m_Entity!.m_Body?.SetWarning(backSeconds);
     }
 
     /// <summary>Called first of all: it may choose another target.</summary>

@@ -50,6 +50,8 @@ public abstract class Burrow(EntityBase entity, float depth, float restSeconds) 
         if (!m_Entity.Exists())
             return;
         m_Entity.mAniCtrlBase?.SetAnimationRevert(AnimationCtrlBase.Skill, revert: false);
+        if (m_Entity.IsUnderGround)
+            m_Entity.SetPosition(m_Entity.position with { Y = 0 });
         SetBelow(false);
         SetBodyHidden(false);
         SetHPHidden(false);

@@ -247,6 +247,7 @@ public sealed class AIMove1042(EntityBase entity, [IdOf("Fx_fx")] int effectID) 
         doneFraction = 0;
         var toTarget = m_Entity!.m_HatredTarget is { } target ? (target.position - m_Entity.position) with { Y = 0 } : Vector3.Zero;
         dashOffset = toTarget.LengthSquared() < 1e-10f ? Vector3.Zero : Vector3.Normalize(toTarget) * DashDistance;
+        m_Entity.m_Body?.SetWarning(DrawSeconds);
         m_Entity.mAniCtrlBase?.UpdateAnimationSpeed(AnimationCtrlBase.Skill, -ClipSlowdown);
         m_Entity.mAniCtrlBase?.SetAnimationValue(AnimationCtrlBase.Skill, "ClawAttack");
         m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: false, playSound: true);

@@ -98,7 +98,6 @@ public abstract class Reunion(EntityBase entity, int partnerKind, [IdOf("Charact
         var partner = target!;
         var position = self.position with { Y = 0 };
         GameLogic.PlayEffect(birthEffect, position);
-        // The end of a move puts its fighter back on the ground, which is too late once the two are hidden.
         End();
         partner.RemoveMove();
         HideSolt();

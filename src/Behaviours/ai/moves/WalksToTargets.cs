@@ -43,7 +43,7 @@ public sealed class AIMoveToTarget(EntityBase entity, float hitRange, float maxS
 
         if (IsNear())
         {
-            End(); // It puts the monster back on the ground, which is too late once it is hidden.
+            End();
             KillSelf();
             return;
         }

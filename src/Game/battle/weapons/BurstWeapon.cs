@@ -18,6 +18,8 @@ public abstract class BurstWeapon(int salvoCount, float pause, params float[] an
 
     public override ReadOnlySpan<float> Aims => angles is [] ? base.Aims : angles;
 
+    public override bool ShootsRows => SalvoCount > Aims.Length;
+
     public override bool HasShotsLeft => action.HasCallsLeft;
 
     /// <summary>Whether there is a pause after the last salvo too.</summary>

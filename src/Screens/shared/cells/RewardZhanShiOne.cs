@@ -23,6 +23,12 @@ public sealed partial class RewardZhanShiOne : Component
     /// <summary>What a tap does; null to show the details of the reward.</summary>
     public Action? OnClick { get; set; }
 
+    /// <summary>Whether the name stands below the picture, in cells that have room for one.</summary>
+    public bool ShowsName
+    {
+        set => NameText?.SceneObject.SetActive(value);
+    }
+
     /// <summary>Shows a reward with its count. The text and its size can be changed afterwards.</summary>
     public void InitData(LocalSave.RewardData rewardData, bool isTaken = false)
     {

@@ -20,6 +20,12 @@ public sealed partial class HPChanger : Component, ILateUpdate
     /// <summary>How many units of the screen a unit of the body's height takes.</summary>
     private const float UnitsOfHeight = 23;
 
+    /// <summary>
+    /// Burns, poison and their like come often and take little. Their numbers grow with the part of its life that the fighter loses, from
+    /// the smallest scale to the usual one.
+    /// </summary>
+    private const float SmallestScale = 0.65f, HeavyWound = 0.15f;
+
     private const float CritFontScale = 1.5f, HeadShotFontScale = 1.5f;
 
     /// <summary>How much is left of a number that lies over the hero, and within how many units it fades.</summary>
@@ -225,8 +231,7 @@ public sealed partial class HPChanger : Component, ILateUpdate
         else if (hit.type == HitType.Miss)
             WriteText("Miss", yellow);
         else if (hit.element != EElementType.eNone)
-            WriteText(HitTexts.GetOtherHurt(hit.real_hit, hit.other_hit),
-                EntityData.ElementData.TryGetValue(hit.element, out var element) ? element.color : Color.White);
+            ShowElement(hit);
         else
             ShowPlain(hit);
         textReach = isGold ? GoldAddNum.PreferredWidth : text.PreferredWidth / 2;
@@ -261,6 +266,20 @@ public sealed partial class HPChanger : Component, ILateUpdate
                 ShowDamage(hit);
                 break;
         }
+    }
+
+    private void ShowElement(in HitStruct hit)
+    {
+        var color = EntityData.ElementData.TryGetValue(hit.element, out var element) ? element.color : Color.White;
+        WriteText(HitTexts.GetOtherHurt(hit.real_hit, hit.other_hit), color, GetWoundScale(hit.real_hit));
+    }
+
+    private float GetWoundScale(long change)
+    {
+        if (!entity.Exists())
+            return 1;
+        var lostPart = (float)Math.Abs(change) / entity.m_EntityData.MaxHP;
+        return float.Lerp(SmallestScale, 1, Math.Min(1, lostPart / HeavyWound));
     }
 
     private void ShowFullHealthChange(long change)
