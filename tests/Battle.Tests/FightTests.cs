@@ -1,6 +1,7 @@
 using Engine;
 using Engine.Drawing;
 using Engine.Models;
+using Engine.Ui;
 using Game.Battle;
 using TableTool;
 
@@ -142,11 +143,13 @@ public sealed class FightTests : BattleTest
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Whoever_is_struck_by_a_shot_or_a_skill_is_white_for_a_moment(bool isShot)
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    [InlineData(false, false)]
+    public void Whoever_is_struck_by_a_shot_or_a_skill_is_white_for_a_moment(bool isShot, bool isArmoured)
     {
         var enemy = Add();
+        enemy.SetSuperArmor(isArmoured);
         var figure = enemy.m_Body!.SceneObject.GetComponent<Figure>()!;
         if (isShot)
             Shoot(enemy, 10);
@@ -172,6 +175,22 @@ public sealed class FightTests : BattleTest
         var numbers = new List<HPChanger>();
         GameNode.m_HP.SceneObject.GetComponentsInChildren(numbers);
         Assert.Equal(2, numbers.Count);
+    }
+
+    [Fact]
+    public void Wounds_of_monsters_around_the_hero_do_not_hide_him()
+    {
+        var beside = Ground.Add(3001, hero.position.X, hero.position.Z - 0.5f)!;
+        var away = Ground.Add(3001, hero.position.X, hero.position.Z + 5)!;
+        Assert.True(Brightness(beside) < Brightness(away) / 2);
+
+        float Brightness(EntityBase monster)
+        {
+            Run(60); // until the last number is gone
+            GameLogic.SendHit_Skill(monster, hero, -10);
+            Run(1);
+            return GameNode.m_HP.SceneObject.GetComponentInChildren<HPChanger>()!.SceneObject.GetComponentInChildren<CanvasGroup>()!.Alpha;
+        }
     }
 
     [Fact]

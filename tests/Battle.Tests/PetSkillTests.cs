@@ -145,6 +145,37 @@ public sealed class PetSkillTests : BattleTest
         Assert.True(hits > 3);
     }
 
+    [Theory]
+    [InlineData(Kitten)]
+    [InlineData(Thrower)]
+    public void A_pet_aims_ahead_of_who_walks_past(int kind)
+    {
+        const int Walker = 3001, Turn = 2 * Second;
+        enemy.KillSelf(false);
+        var walker = AddIdle(-3, 5, Walker);
+        walker.m_EntityData.MaxHP = walker.m_EntityData.CurrentHP = 1000000;
+        var hits = 0;
+        walker.OnHitted += (_, _, _) => hits++;
+        var pet = CallPet(kind);
+        var attacks = 0;
+        var wasAttacking = false;
+        for (var frame = 0; frame < 12 * Second; frame++)
+        {
+            var heading = frame / Turn % 2 == 0 ? 90 : 270;
+            var stick = new JoyData { name = ConstString.MoveJoy, action = AnimationCtrlBase.Run, length = 80 };
+            stick.UpdateDirectionByAngle(heading);
+            walker.m_MoveCtrl!.AIMoveStart(stick);
+            walker.m_MoveCtrl.AIMoving(stick);
+            pet.SetPosition(Vector3.Zero);
+            Run(1);
+            var isAttacking = pet.m_AttackCtrl!.GetAttacking();
+            attacks += isAttacking && !wasAttacking ? 1 : 0;
+            wasAttacking = isAttacking;
+        }
+
+        Assert.True(4 * hits > 3 * attacks);
+    }
+
     [Fact]
     public void A_pet_aims_at_enemies_behind_a_stone_only_when_there_are_no_others()
     {

@@ -6,7 +6,7 @@ namespace Game.Battle;
 /// <param name="delayMs">Milliseconds until it can hit.</param>
 public abstract class TimedStrike(int delayMs) : BulletBase
 {
-    private const float StrikeSeconds = 0.1f;
+    protected const int StrikeMs = 100;
 
     private float strikeTime;
 
@@ -21,7 +21,7 @@ public abstract class TimedStrike(int delayMs) : BulletBase
 
     protected override void OnUpdate(float interpolation)
     {
-        var canHit = bMoveEnable && Updater.AliveTime >= strikeTime && Updater.AliveTime < strikeTime + StrikeSeconds;
+        var canHit = bMoveEnable && Updater.AliveTime >= strikeTime && Updater.AliveTime < strikeTime + StrikeMs / 1000f;
         if (canHit == bBoxEnable)
             return;
         BoxEnable(canHit);
@@ -47,7 +47,16 @@ public abstract class TimedStrike(int delayMs) : BulletBase
 
 public class BulletHitOnceBase() : TimedStrike(delayMs: 100);
 
-public class Bullet1021() : TimedStrike(delayMs: 1300);
+/// <summary>Strikes in the last moment of its life.</summary>
+public class Bullet1021() : TimedStrike(delayMs: 1300)
+{
+    protected override void OnInit()
+    {
+        if (m_Data is { AliveTime: > 0 and var lifeMs })
+            DelayTimeEnable = lifeMs - StrikeMs;
+        base.OnInit();
+    }
+}
 
 /// <summary>Breaks out of the ground: nothing of it is seen before it strikes.</summary>
 public class Bullet1083() : TimedStrike(delayMs: 100)

@@ -9,11 +9,25 @@ public class Weapon3301() : BurstWeapon(salvoCount: 2, pause: 0.5f, 0);
 
 public class Weapon3307 : Weapon3301;
 
-public class Weapon3316 : Weapon3301;
-
 public class Weapon3318 : Weapon3301;
 
 public class Weapon3314() : BurstWeapon(salvoCount: 2, pause: 1, 0);
+
+/// <summary>A shot straight ahead, and its two images in the mirror.</summary>
+public class Weapon3316() : BurstWeapon(salvoCount: 2, pause: 0.5f, -25, 0, 25)
+{
+    protected override void FireSalvo(int number)
+    {
+        if (number == 0)
+        {
+            CreateBulletOverride();
+            return;
+        }
+
+        CreateBulletOverride(Aims[0]);
+        CreateBulletOverride(Aims[^1]);
+    }
+}
 
 /// <summary>Throws lobs one after the other, each to where the target stands by then.</summary>
 public class Weapon3302() : BurstWeapon(salvoCount: 3, pause: 0.45f)
@@ -30,27 +44,25 @@ public class Weapon3302() : BurstWeapon(salvoCount: 3, pause: 0.45f)
 /// <summary>Sends two wide rows, each with the same way through, to the left or to the right of the target.</summary>
 public class Weapon3303() : BurstWeapon(salvoCount: 2, pause: 0.5f)
 {
-    private const int ShotsToEachSide = 3, FirstMissing = 1, LastMissing = 2;
     private const float Gap = 1.35f;
 
-    private int side;
+    private static readonly float[] openToRight = [-3 * Gap, -2 * Gap, -Gap, 0, 3 * Gap], openToLeft = [-3 * Gap, 0, Gap, 2 * Gap, 3 * Gap];
 
-    protected override void OnStartAttack()
-    {
-        side = MathQel.RandomSymbol();
-        base.OnStartAttack();
-    }
+    private float[] offsets = openToRight;
+
+    public override ReadOnlySpan<float> RowOffsets => offsets;
+
+    protected override void OnInstall() => offsets = MathQel.RandomBool() ? openToRight : openToLeft;
 
     protected override void FireSalvo(int number)
     {
-        for (var place = -ShotsToEachSide; place <= ShotsToEachSide; place++)
-            if (place is < FirstMissing or > LastMissing)
-                CreateBulletOverride(new Vector3(side * place * Gap, 0, 0));
+        foreach (var offset in offsets)
+            CreateBulletOverride(new Vector3(offset, 0, 0));
     }
 }
 
-/// <summary>Sends two dense rings, each with the same way through, just to the left or to the right of the target.</summary>
-public class Weapon3306() : BurstWeapon(salvoCount: 2, pause: 0.5f)
+/// <summary>Sends two dense rings. Each has a way through just to the left or to the right of the target.</summary>
+public abstract class OpenRings(float pause) : BurstWeapon(salvoCount: 2, pause)
 {
     private static readonly float[] ring = RingAngles(11);
     private static readonly float[] openToRight = [ring[0], .. ring[2..]], openToLeft = ring[..^1];
@@ -66,9 +78,21 @@ public class Weapon3306() : BurstWeapon(salvoCount: 2, pause: 0.5f)
         foreach (var angle in angles)
             CreateBulletOverride(angle);
     }
+
+    protected void ChangeSide() => angles = angles == openToRight ? openToLeft : openToRight;
 }
 
-public class Weapon3317 : Weapon3306;
+public class Weapon3306() : OpenRings(pause: 0.5f);
+
+/// <summary>The way through wanders on, like the shadow of a sundial.</summary>
+public class Weapon3317() : OpenRings(pause: 0.9f)
+{
+    protected override void FireSalvo(int number)
+    {
+        base.FireSalvo(number);
+        ChangeSide();
+    }
+}
 
 /// <summary>Strikes in a row that runs from its fighter over the target and beyond.</summary>
 public class Weapon3304() : PlacedStrikes(count: 9, pause: 0.1f)
@@ -87,27 +111,56 @@ public class Weapon3304() : PlacedStrikes(count: 9, pause: 0.1f)
     protected override Vector3? PositionOf(int number) => start + step * (number + 1);
 }
 
-public class Weapon3315 : Weapon3304;
+/// <summary>Strikes the target, and then all around it, one place after the other: whoever leaves at once gets out of the circle.</summary>
+public class Weapon3315() : PlacedStrikes(count: 5, pause: 0.12f)
+{
+    private const float Radius = 2.4f;
 
-/// <summary>Strikes all across the room, from side to side, where the target stands: the way out leads up or down the screen.</summary>
-public class Weapon3310() : PlacedStrikes(count: 8, pause: 0.07f)
+    private Vector3 middle;
+
+    protected override void OnStartAttack()
+    {
+        middle = (Target ?? m_Entity).position;
+        base.OnStartAttack();
+    }
+
+    protected override Vector3? PositionOf(int number) =>
+        number == 0 ? middle : middle + Utils.GetDirection(360f * number / (SalvoCount - 1)) * Radius;
+}
+
+/// <summary>Strikes in a long line through the place of the target, from one end to the other.</summary>
+public abstract class StrikeLine() : PlacedStrikes(count: 9, pause: 0.07f)
 {
     private const float Gap = 1.3f;
 
-    private float row;
+    private Vector3 middle;
     private int side;
 
     protected override void OnStartAttack()
     {
-        row = (Target ?? m_Entity).position.Z;
+        middle = (Target ?? m_Entity).position;
         side = MathQel.RandomSymbol();
         base.OnStartAttack();
     }
 
-    protected override Vector3? PositionOf(int number) => new(side * Gap * (number - (SalvoCount - 1) / 2f), 0, row);
+    protected sealed override Vector3? PositionOf(int number) => PositionOf(middle, side * Gap * (number - (SalvoCount - 1) / 2f));
+
+    /// <param name="middle">Where the target stood.</param>
+    /// <param name="offset">From the middle of the line.</param>
+    protected abstract Vector3 PositionOf(Vector3 middle, float offset);
 }
 
-public class Weapon3311 : Weapon3310;
+/// <summary>All across the room, from side to side: the way out leads up or down the screen.</summary>
+public class Weapon3310 : StrikeLine
+{
+    protected override Vector3 PositionOf(Vector3 middle, float offset) => new(offset, 0, middle.Z);
+}
+
+/// <summary>A curtain up and down the screen: the way out leads to the left or to the right.</summary>
+public class Weapon3311 : StrikeLine
+{
+    protected override Vector3 PositionOf(Vector3 middle, float offset) => new(middle.X, 0, middle.Z + offset);
+}
 
 /// <summary>Throws bombs one after the other to where the hero stands by then. They tick for a while where they lie.</summary>
 public class Weapon3305() : Weapon1215(size: 3)
@@ -154,14 +207,23 @@ public class Weapon3309() : ChargeWeapon(GlowEffect)
     protected override void OnStartAttack() => CreateBulletOverride(MathQel.RandomSymbol() * DegreesAside);
 }
 
-/// <summary>Shots appear all around the target, hang there for a moment, and fly together.</summary>
-public class Weapon3312 : WeaponBase
+/// <summary>Shots appear around the target, hang there for a moment, and fly together.</summary>
+public abstract class HangingShots : WeaponBase
 {
-    private const int Count = 5;
-    private const float Radius = 4, Height = 1;
+    protected const int Count = 5;
+    protected const float Distance = 4;
+
+    private const float Height = 1;
 
     public override ReadOnlySpan<float> Aims => [];
 
+    protected void Hang(Vector3 start, float heading) =>
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, m_Data!.WeaponID, start with { Y = Height }, heading);
+}
+
+/// <summary>All around the target, and through the middle.</summary>
+public class Weapon3312 : HangingShots
+{
     protected override void OnStartAttack()
     {
         if (!Target.Exists())
@@ -169,11 +231,27 @@ public class Weapon3312 : WeaponBase
         var turn = GameLogic.Random(0f, 360f);
         foreach (var angle in RingAngles(Count))
         {
-            var place = GameLogic.Release.MapCreatorCtrl.GetFreePosition(Target.position + Utils.GetDirection(angle + turn) * Radius);
-            GameLogic.Release.Bullet.CreateBullet(
-                m_Entity, m_Data!.WeaponID, place with { Y = Height }, Utils.getAngle(Target.position - place));
+            var start = GameLogic.Release.MapCreatorCtrl.GetFreePosition(Target.position + Utils.GetDirection(angle + turn) * Distance);
+            Hang(start, Utils.getAngle(Target.position - start));
         }
     }
 }
 
-public class Weapon3313 : Weapon3312;
+/// <summary>Side by side like pins in a paper, where the room is wider.</summary>
+public class Weapon3313 : HangingShots
+{
+    private const float Gap = 1.1f;
+
+    protected override void OnStartAttack()
+    {
+        if (!Target.Exists())
+            return;
+        var target = Target.position;
+        var toSide = target.X > 0 ? -90 : 90;
+        var upOrDown = target.Z > 0 ? 180 : 0;
+        var side = MathQel.RandomBool() ? toSide : upOrDown;
+        var middle = target + Utils.GetDirection(side) * Distance;
+        for (var number = 0; number < Count; number++)
+            Hang(middle + Utils.GetDirection(side + 90) * Gap * (number - Count / 2), side + 180);
+    }
+}

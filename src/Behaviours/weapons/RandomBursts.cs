@@ -105,14 +105,24 @@ public class Weapon6234() : SkillBurstWeapon(salvoCount: 5, -30, 0, 30);
 /// <summary>Fires two bullets side by side, five times.</summary>
 public abstract class PairBurst(float sideDistance) : BurstWeapon(salvoCount: 5, pause: 0.12f)
 {
+    private readonly float[] offsets = new float[2];
+
+    public override ReadOnlySpan<float> RowOffsets => offsets;
+
     /// <summary>How far each bullet begins beside the muzzle. This grows with the body.</summary>
     protected virtual float SideDistance => sideDistance;
+
+    protected override void OnInstall()
+    {
+        offsets[0] = SideDistance;
+        offsets[1] = -SideDistance;
+    }
 
     protected override void FireSalvo(int number)
     {
         PlaySound(ThrowSound);
-        CreateBulletOverride(Vector3.UnitX * SideDistance);
-        CreateBulletOverride(-Vector3.UnitX * SideDistance);
+        foreach (var offset in offsets)
+            CreateBulletOverride(Vector3.UnitX * offset);
     }
 }
 

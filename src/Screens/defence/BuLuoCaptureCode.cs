@@ -78,6 +78,6 @@ public sealed partial class BuLuoCaptureCode() : DefencePage("战功兑换", slo
             .OrderBy(static offer => offer.IdSort)
             .ToArray();
         GoldNumText.Text = Text("货币图标大小", Save.CurrencyData[Currency.Merit], Currency.Merit, IconSize);
-        mInfinity.Show(CaptureCopyItem, offers, static (row, offer) => row.Show(offer), isOpening);
+        mInfinity.Show(CaptureCopyItem, offers, static (row, offer) => row.Show(offer), isOpening, ShopRow.IsGone);
     }
 }

@@ -89,6 +89,6 @@ public sealed partial class BuLuoMingWangCode() : DefencePage("名望", "部落�
                     return;
                 row.Celebrate();
                 rewardedLevel = -1;
-            }, isOpening);
+            }, isOpening, isDone: level => renown?.RewardFlag[level.Level] == true);
     }
 }

@@ -114,9 +114,8 @@ public sealed partial class ChaoZhiHuiKuiCode : EventTab
         if (IsBought)
             offerSheet.Close();
         var chapters = Tables.Feedback.GetAllBeans();
-        mInfinity.Show(mCopyItem, chapters, (row, thanks) => row.InitData(thanks, ShowOffer), isOpening);
-        if (isOpening)
-            mInfinity.ScrollToRow(chapters.FindIndex(static thanks => !FeedbackRecord.FeedbackList[thanks.ID]), chapters.Count);
+        mInfinity.Show(mCopyItem, chapters, (row, thanks) => row.InitData(thanks, ShowOffer), isOpening,
+            isDone: static thanks => FeedbackRecord.FeedbackList[thanks.ID]);
         if (Ware is { } ware)
             mCard.Show(ware);
     }

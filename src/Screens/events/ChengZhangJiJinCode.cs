@@ -112,9 +112,8 @@ public sealed partial class ChengZhangJiJinCode : EventTab
     protected override void Fill(bool isOpening)
     {
         var steps = Tables.Fund.GetAllBeans();
-        mInfinity.Show(ItemCopyItem, steps, (row, step) => row.Show(step, ShowOffer), isOpening);
-        if (isOpening)
-            mInfinity.ScrollToRow(steps.FindIndex(static step => !Save.Cards.IsFundTaken(step.ID)), steps.Count);
+        mInfinity.Show(ItemCopyItem, steps, (row, step) => row.Show(step, ShowOffer), isOpening,
+            isDone: static step => Save.Cards.IsFundTaken(step.ID));
         ShowBuyButton();
     }
 

@@ -5,9 +5,10 @@ using Game.Battle;
 namespace Screens.Pets;
 
 /// <summary>
-/// The model of a pet, or of the egg, in a window. It plays a special clip when it appears, and rests after that. The player can turn it.
+/// The model of a pet, or of the egg, in a window. It plays a special clip when it appears or is pressed, and rests after that. The player
+/// can turn it.
 /// </summary>
-public sealed partial class PetBody : Component
+public sealed partial class PetBody : Component, IPointerClick
 {
     public const int EggId = 1040999;
 
@@ -44,6 +45,15 @@ public sealed partial class PetBody : Component
             else
                 newBody?.Destroy();
         });
+    }
+
+    void IPointerClick.OnPointerClick(PointerEvent e) => Greet();
+
+    /// <summary>Plays the pet's special clip, unless it plays already.</summary>
+    public void Greet()
+    {
+        if (showing is not { IsAlive: true } && Clips is { } clips && clips.Has(ShowClip))
+            PlayShowClip(clips, Tables.Character_Char.GetBeanById(shownPetID)!.ModelID!);
     }
 
     /// <summary>Ends the pet's special clip and its sound, and lets the pet rest.</summary>

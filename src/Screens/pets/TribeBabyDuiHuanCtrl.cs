@@ -129,7 +129,7 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
         List<PetTrade> trades = isPointShop
             ? [.. PointOffers().Select(TradeForPoints)]
             : [.. Tables.Character_BabyShop.GetAllBeans().Select(TradeForFootprints)];
-        mInfinity.Show(mCopyItem, trades, static (cell, trade) => cell.Show(trade), scrollsToTop);
+        mInfinity.Show(mCopyItem, trades, static (cell, trade) => cell.Show(trade), scrollsToTop, isDone: static trade => !trade.CanPress);
     }
 
     /// <summary>What the player can buy for points on his journey.</summary>

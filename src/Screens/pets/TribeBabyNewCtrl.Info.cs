@@ -20,7 +20,7 @@ public sealed partial class TribeBabyNewCtrl
     [View] private ButtonCtrl UnLockButton = null!, TalentUpBtn = null!, TalentUnLockBtn2 = null!,
         BuffTipsBtn = null!, BuffTipsCloseBtn = null!, PetAttrBtn = null!, AlbumBtn = null!;
     [View] private Image UnlockMatBgImg2 = null!, UnlockMatIcon2 = null!;
-    [View] private RedNodeCtrl UnlockBtnRed = null!, TalentUpRed = null!, TalentUnLockRed2 = null!;
+    [View] private RedNodeCtrl UnlockBtnRed = null!, TalentUpRed = null!, TalentUnLockRed2 = null!, FightRed = null!;
 
     private readonly EffectLoader talentLight = new(), cushionLight = new();
     private Sheet tipSheet = null!;
@@ -48,6 +48,7 @@ public sealed partial class TribeBabyNewCtrl
         if (IsMine)
         {
             mSoltBtnText.Text = Text(plannedPets.Contains(chosenPetID) ? "下阵" : "上阵");
+            UpdateRedNode(FightRed, Save.PetCare.CanTakeAlong(row), RedNodeType.eWarning);
             ShowFeeding(row);
         }
         else
@@ -68,7 +69,10 @@ public sealed partial class TribeBabyNewCtrl
     {
         InitBabyList();
         if (type == PetNews.Arrived)
+        {
             cushionLight.PlayUIEffect(ComeEffect, ModelStage.Transform);
+            ModelStage.Greet();
+        }
         else if (type == PetNews.Level)
             PlayFedEffect();
     }

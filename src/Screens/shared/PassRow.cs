@@ -62,10 +62,7 @@ public partial class ShiLianPassportItem : Component
 public sealed class ShiLianPassportInfinity : InfinityBase<ShiLianPassportItem>
 {
     /// <param name="isOpening">Whether the list moves to the first level at which there is something left to claim.</param>
-    public void Show(SceneObject template, PassKind pass, List<PassLevel> levels, Func<PassLevel, string> name, bool isOpening)
-    {
-        this.Show(template, levels, (row, level) => row.Show(pass, level, name(level)), isOpening);
-        if (isOpening)
-            ScrollToItem(levels.FindIndex(level => !pass.IsReached(level) || pass.ClaimableLanes(level).Any()));
-    }
+    public void Show(SceneObject template, PassKind pass, List<PassLevel> levels, Func<PassLevel, string> name, bool isOpening) =>
+        this.Show(template, levels, (row, level) => row.Show(pass, level, name(level)), isOpening,
+            isDone: level => pass.IsReached(level) && !pass.ClaimableLanes(level).Any());
 }

@@ -28,7 +28,7 @@ public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
         Text_Close.Text = Text("确定");
         Text_Name.Text = Text($"Tribe_{buildType}");
         // The first level is begun with one press on the map, so the player reads only here what the building is for.
-        Text_Purpose.Text = level > 1 ? "" : Text($"部落{buildType}_说明").Split('\n')[0];
+        Text_Purpose.Text = level > 1 ? Text($"部落{buildType}_{level - 1}_up") : Text($"部落{buildType}_说明").Split('\n')[0];
     }
 
     protected override void OnInit()

@@ -27,6 +27,30 @@ public sealed class NextStepTests : ScreenTest
         Play("expect-visible mInfinity/Item0\nclick Button_0/Button\nrun 2\nexpect-visible NewFunction/Build_Name");
     }
 
+    /// <summary>For the house that is nearly done he stays. The chests are free now.</summary>
+    [Fact]
+    public void The_chief_and_the_missing_key_tell_what_gets_ready_until_tomorrow()
+    {
+        const string soon = "Coming: Lumber mill Lv. 3 in 1h 59m";
+        ComeHomeWith(player =>
+        {
+            player.Purse.SetAmount(Currency.Stamina, 0);
+            BuildUntil(Building.LumberMill, seconds: 7190);
+            BuildUntil(Building.Quarry, seconds: 300);
+
+            void BuildUntil(int type, int seconds)
+            {
+                var house = player.Buildings.List.FirstOrNull(house => house.BuildType == type)!;
+                house.Level = 2;
+                house.LevelUpTime = (int)Server.Now + seconds;
+            }
+        });
+        WindowUI.CloseWindow(WindowID.WindowID_CreateName);
+        Read(soon);
+        Play("click Button_2/Button\nrun 1.5\nclick Button_Start\nrun 1");
+        Read(soon);
+    }
+
     [Fact]
     public void A_piece_with_all_its_stars_leads_to_a_chest()
     {

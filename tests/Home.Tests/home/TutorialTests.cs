@@ -281,6 +281,25 @@ public sealed class TutorialTests : ScreenTest
         }
     }
 
+    [Fact]
+    public void A_house_that_is_ready_is_not_celebrated_below_the_words_of_the_chief()
+    {
+        ComeHomeWith(static player =>
+        {
+            player.Progress.Level = 5;
+            player.Purse.SetAmount(Currency.Gold, 9000);
+            player.Buildings.List.FirstOrNull(static house => house.BuildType == Building.ChiefsHut)!.Level = 2;
+            player.Settings.CustomData[PlayerSlot.BattleLesson] = 1;
+            player.Settings.CustomData[PlayerSlot.NewFunction] = 0;
+        });
+        Notice.Send(NotifyConst.MainUI.MainUI_UpdateExp);
+        Play("wait NewFunction\nrun 1");
+        Notice.Send(NotifyConst.Windows.BuildingReady, Building.ChiefsHut);
+        Play("click NewFunction/Button_Click\nwait GuideChat\nrun 1");
+        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_BuildSuccess));
+        Play("run 12\nexpect-visible BuildSuccess/Close_Btn");
+    }
+
     /// <summary>The altar was told of, and the player has found the forge by himself.</summary>
     [Fact]
     public void Two_houses_that_are_ready_together_are_both_celebrated_and_both_teach()

@@ -47,7 +47,7 @@ public sealed class BuildingTests : ScreenTest
         Play("click tribeParents/3/tribeItem/getItemBtn\nwait Build_GetReward_OnCall");
         Assert.Equal(planks + 480, LocalSave.Instance.CurrencyData[Planks]);
 
-        Raise(seconds: 540);
+        Raise(seconds: 7200);
         Assert.Equal(3, Level);
         Play("day 3\nrun 2");
         Assert.Equal(660, LocalSave.Instance.GetBuildData(Mill).ValueList[0]);
@@ -281,10 +281,10 @@ public sealed class BuildingTests : ScreenTest
         var diamonds = LocalSave.Instance.GetDiamond();
 
         Play("click tribeParents/3/tribeItem/levelupBtn\nwait TribeInfo\nrun 1\nclick LevelUp_Btn\nwait Build_LevelUp_OnCall\nrun 1\nclick tribeParents/3/tribeItem/Button_Click\nrun 1\nclick Build_Btn\nrun 1\nclick ReduceTimeBtn\nwait TribeBuildInfo\nrun 1");
-        Read("3");
+        Read("21");
         Play("click completeBtn\nwait Build_Complete_OnCall");
         Assert.Equal(3, Level);
-        Assert.Equal(diamonds - 3, LocalSave.Instance.GetDiamond());
+        Assert.Equal(diamonds - 21, LocalSave.Instance.GetDiamond());
     }
 
     [Fact]

@@ -191,7 +191,7 @@ public sealed class PetTests : ScreenTest
         ComeHomeWith(player =>
         {
             Prepare(player, house: 6);
-            player.Purse.SetAmount(Lights, 32);
+            player.Purse.SetAmount(Lights, 12);
         });
         Play("click Button_3/Button\nrun 1\nclick PetHunJiBtn\nrun 1\nclick Soul1/CalimBtn\nrun 1");
         Assert.Equal((0, 12), (LocalSave.Instance.Souls.LevelOf(Paw), LocalSave.Instance.CurrencyData[Lights]));

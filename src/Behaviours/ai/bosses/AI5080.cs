@@ -25,7 +25,7 @@ public sealed class AI5080 : WordedScript
                 Say.Wait(1000),
             ],
             () => [Say.Attack(), .. Enumerable.Range(0, 4).Select(i => Say.Attack(Say.Weapon(i, 7001 + i))), Say.Wait(500)],
-            () => Say.Times(3, () => Say.Seq(Say.Move(m => new AIMove5080(m, targetRatio: 1, runMs: 2000)), Say.Wait(500))),
+            () => Say.Times(3, () => Say.Seq(Say.Warn(300, Say.Move(m => new AIMove5080(m, targetRatio: 1, runMs: 2000))), Say.Wait(200))),
             RareAttack,
             () => [Say.Attack(Say.Weapon(5, 7006)), Say.Attack(Say.Weapon(5, 7006)), Say.Wait(3200)],
             () => [Say.Attack(Say.Weapon(6, 7007)), Say.Wait(4000)]);

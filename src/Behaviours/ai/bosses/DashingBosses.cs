@@ -19,7 +19,7 @@ public abstract class DashingBoss : WordedScript
         Say.Seq(Say.Attack(Say.Weapon(weaponIndex, defaultWeapon)), Say.Wait(1000));
 
     private ActionBase DashOnceOrTwice() => Say.Seq(
-        Dash(), Say.Wait(300), Say.Choose(static _ => GetRatioIntResult(50), Say.Seq(Dash(), Say.Wait(300))));
+        Say.Warn(300, Dash()), Say.Wait(300), Say.Choose(static _ => GetRatioIntResult(50), Say.Seq(Say.Warn(300, Dash()), Say.Wait(300))));
 }
 
 /// <summary>Also shoots, or calls small monsters.</summary>

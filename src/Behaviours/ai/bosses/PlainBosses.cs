@@ -13,7 +13,8 @@ public sealed class AI5006() : Script(
 
 public sealed class AI5008() : Script(
     s => [
-        .. s.Times(GameLogic.Random(2, 6), () => s.Seq(s.Wait(500, 1000), s.Move(m => new AIMove1032(m, targetRatio: 1, runMs: 1000)))),
+        .. s.Times(GameLogic.Random(2, 6),
+            () => s.Seq(s.Wait(200, 700), s.Warn(300, s.Move(m => new AIMove1032(m, targetRatio: 1, runMs: 1000))))),
         .. s.Times(GameLogic.Random(1, 4), () => s.AttackWithOneOf((0, 5016), (1, 5017))),
     ],
     rerolls: true);
@@ -59,7 +60,7 @@ public sealed class AI5012() : Script(
         s.Wait(200, 500),
         .. s.Times(GameLogic.Random(2, 5),
             () => s.Seq(s.Attack(s.Weapon() + GameLogic.Random(0, 4)), s.Wait(2000), s.WalkToTarget(1000), s.Wait(1000))),
-        s.Move(m => new AIMove1028(m)),
+        s.Warn(300, s.Move(m => new AIMove1028(m))),
     ],
     rerolls: true);
 

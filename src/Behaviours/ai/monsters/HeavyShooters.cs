@@ -22,8 +22,12 @@ public sealed class AI3316() : HeavyShooter(walkMs: 1400, restMs: 900);
 public sealed class AI3317() : HeavyShooter(walkMs: 1200, restMs: 1200);
 public sealed class AI3318() : HeavyShooter(walkMs: 1400, restMs: 900);
 
-/// <summary>Hangs where it hangs.</summary>
-public sealed class AI3306() : Script(s => [s.Wait(900, 1300), s.IfTarget(s.Attack(), s.Wait(400, 800))]);
+/// <summary>Hangs where it hangs. Beside a boss it strikes a third as often: nobody could find a way through the shots of both.</summary>
+public sealed class AI3306() : Script(s =>
+[
+    s.Wait(900, 1300), s.IfTarget(s.Attack(), s.Wait(400, 800)),
+    s.Choose(static _ => GameLogic.Release.Entity.HaveBossInRoom(), s.Wait(5000, 6000)),
+]);
 
 /// <summary>Comes near for her dance, and trips away again.</summary>
 public sealed class AI3308()

@@ -10,6 +10,9 @@ public class AIBabyBase : AIBase
 
     private readonly Action<RoomGenerateBase.Room> onNextRoom;
 
+    /// <summary>Whether no shot could reach an enemy when it last looked.</summary>
+    private bool hasLostSight;
+
     public AIBabyBase() => onNextRoom = _ => OnGoToNextRoom();
 
     /// <summary>The weapon of its row.</summary>
@@ -20,6 +23,7 @@ public class AIBabyBase : AIBase
     protected override void OnInitOnce()
     {
         IsDelayTime = false;
+        IsCanRotate = true;
         AttackID = m_Entity.m_Data?.WeaponID ?? 0;
         m_Entity.ChangeWeapon(AttackID);
         GameLogic.Release.Mode.OnGotoNextRoom += onNextRoom;
@@ -53,7 +57,7 @@ public class AIBabyBase : AIBase
         for (var i = 0; i < 3; i++)
             fight.AddAction(Attack());
         choose.AddAction(fight.AddAction(GetActionWait("", 100))
-            .AddAction(new AIMoveBabyMoveParent(m_Entity, mParent, range: 4, minMs: 3000, maxMs: -1)));
+            .AddAction(new AIMoveBabyMoveParent(m_Entity, mParent, range: 4, minMs: 3000, maxMs: -1) { ConditionUpdate = SeesTargetAgain }));
     }
 
     protected ActionAttack Attack()
@@ -74,8 +78,15 @@ public class AIBabyBase : AIBase
     }
 
     /// <summary>Finds a target that its shots can reach. Behind a stone the pet looks for a better place instead.</summary>
-    private bool FindTargetInSight() => FindTarget()
-        && (m_Entity.m_Weapon?.m_Data?.bThroughInsideWall == true || GameLogic.CanShoot(m_Entity, m_Entity.m_HatredTarget!));
+    private bool FindTargetInSight()
+    {
+        var fliesOverStones = m_Entity.m_Weapon?.m_Data?.bThroughInsideWall == true;
+        hasLostSight = !FindTarget() || (!fliesOverStones && !GameLogic.CanShoot(m_Entity, m_Entity.m_HatredTarget!));
+        return !hasLostSight;
+    }
+
+    /// <summary>Whether a pet that looks for a better place has found one on its way.</summary>
+    private bool SeesTargetAgain() => hasLostSight && FindTargetInSight();
 
     /// <summary>Whether one cannot see the pet for its owner, as after each door: they come in as one.</summary>
     private bool StandsInOwner() => mParent.Exists() && Vector3.Distance(mParent.position, m_Entity.position) < HidingDistance;
@@ -106,7 +117,7 @@ public abstract class AIBabyGroundBase(int groundIndex) : AIBabyBase
 /// <param name="range">How far from its owner at most, in cells.</param>
 public sealed class AIMoveBabyMoveParent(EntityBase entity, EntityBase? parent, int range, int minMs, int maxMs) : PetWalk(entity)
 {
-    private const int MinRange = 2, MaxDraws = 8;
+    private const int MinRange = 2, MaxDraws = 12;
 
     private Vector3 destination;
 
@@ -129,19 +140,29 @@ public sealed class AIMoveBabyMoveParent(EntityBase entity, EntityBase? parent, 
         AIMoveStart();
     }
 
-    /// <summary>Draws a spot, and others as long as a stone hides the pet's target from there.</summary>
+    /// <summary>Draws a spot from which it sees its enemy. A pet that has lost sight of him takes the nearest of several.</summary>
     private Vector3 DrawDestination(EntityBase owner)
     {
-        Vector3 spot;
-        var drawCount = 0;
-        do
+        var position = m_Entity!.position;
+        var needsSight = !SeesEnemyFrom(position);
+        Vector3? best = null;
+        for (var i = 0; i < MaxDraws && (needsSight || best is null); i++)
         {
-            GameLogic.Release.MapCreatorCtrl.RandomItemSides(owner, MinRange, range, out var x, out var z, autoAddRange: true);
-            spot = new(x, 0, z);
-            drawCount++;
+            var spot = DrawSpot(owner);
+            var isNearer = best is null || Vector3.DistanceSquared(spot, position) < Vector3.DistanceSquared(best.Value, position);
+            if (isNearer && SeesEnemyFrom(spot))
+                best = spot;
         }
-        while (drawCount < MaxDraws && m_Entity!.m_HatredTarget is { } enemy && !GameLogic.CanArrowFly(spot, enemy.position));
-        return spot;
+
+        return best ?? DrawSpot(owner);
+    }
+
+    private bool SeesEnemyFrom(Vector3 spot) => m_Entity!.m_HatredTarget is not { } enemy || GameLogic.CanArrowFly(spot, enemy.position);
+
+    private Vector3 DrawSpot(EntityBase owner)
+    {
+        GameLogic.Release.MapCreatorCtrl.RandomItemSides(owner, MinRange, range, out var x, out var z, autoAddRange: true);
+        return new(x, 0, z);
     }
 
     protected override void OnUpdate(float interpolation)

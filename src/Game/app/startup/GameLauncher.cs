@@ -99,6 +99,8 @@ public sealed class GameLauncher : BaseManager, IUpdate
         {
             lastBackPress = GameTime.RealNow;
             TipsUIManager.Instance.Show(GameManager.StartText("PRESS_AGAIN_TO_QUIT", "再按一次退出游戏"));
+            if (WindowUI.IsWindowOpened(WindowID.WindowID_Main) && LocalSave.Instance.Arrivals.Sentence is { Length: > 0 } coming)
+                TipsUIManager.Instance.Show(coming);
         }
     }
 }

@@ -57,7 +57,8 @@ public partial class BulletBase
         if (!entity.Exists())
             return;
         Target = entity;
-        LandAt(IsOfHeroSide ? entity.position : DrawLanding(entity.position, size));
+        var aim = m_Entity?.GetAim(entity) ?? entity.position;
+        LandAt(IsOfHeroSide ? aim : DrawLanding(aim, size));
     }
 
     /// <summary>Aims a lob at a place.</summary>

@@ -61,12 +61,15 @@ public abstract partial class EntityBase
         return true;
     }
 
-    /// <summary>Shows a blow that neither pushes the fighter nor stops what it does: that of a skill, a trap or a body.</summary>
+    /// <summary>
+    /// Shows a blow that neither pushes the fighter nor stops what it does: that of a skill, a trap or a body, and any on its armour.
+    /// </summary>
     public void ShowBlow(HitType type)
     {
-        if (IsSelf || GetSuperArmor())
+        if (IsSelf)
             return;
-        m_HitEdit?.HittedAnimationCallBack();
+        if (!GetSuperArmor())
+            m_HitEdit?.HittedAnimationCallBack();
         m_Body?.Hitted(HittedDirection, type);
     }
 

@@ -17,30 +17,30 @@ public sealed class AimSigns(BodyMask body)
 
     private const string ThrowSign = "Game/Effects/aimthrow";
 
-    /// <summary>Between the body and its signs.</summary>
-    private const float Gap = 0.2f;
+    /// <summary>Between the body and its signs. What a boss wears hangs over his feet.</summary>
+    private const float Gap = 0.2f, BossGap = 0.7f;
 
     private readonly List<OwnEffect> signs = [];
 
     public bool AreShown => signs.Exists(static sign => sign.Shown is not null);
 
+    /// <summary>Those of friends would only be in the way.</summary>
+    private bool IsFoe => body.m_Entity is { } fighter && !GameLogic.IsSameTeam(fighter, GameLogic.Self);
+
     /// <summary>Shows where the weapon in its hand will shoot. The signs turn with the body.</summary>
     public void Show(WeaponBase weapon)
     {
         // One with a warning of its own lets the body blink, and one whose bullets stand still or fall marks where they hit.
-        if (weapon.m_Data is not { WarningTime: <= 0, Speed: > 0 } row)
+        if (!IsFoe || weapon.m_Data is not { WarningTime: <= 0, Speed: > 0 } row)
             return;
-        if (weapon.WallShots is not [])
-        {
-            Show(weapon.WallShots);
-            return;
-        }
-
         var flight = BulletBase.FlightOf(BulletBase.FindRow(row.WeaponID, weapon.BulletID), row);
-        if (flight == BulletBase.Fall)
-            return;
         var shotSign = weapon.ShootsRows ? RowSign : ShotSign;
-        Show(weapon.Aims, weapon.AimTurn, body.Transform, flight == BulletBase.Lob ? ThrowSign : shotSign);
+        if (weapon.WallShots is not [])
+            ShowAtWalls(weapon.WallShots);
+        else if (weapon.RowOffsets is not [])
+            ShowSideBySide(weapon.RowOffsets, shotSign);
+        else if (flight != BulletBase.Fall)
+            Show(weapon.Aims, weapon.AimTurn, body.Transform, flight == BulletBase.Lob ? ThrowSign : shotSign);
     }
 
     /// <summary>Turns the signs with what the weapon aims at, as long as they show.</summary>
@@ -53,27 +53,40 @@ public sealed class AimSigns(BodyMask body)
     /// <summary>Shows shots in these directions of the room, wherever the body turns.</summary>
     public void Show(ReadOnlySpan<float> headings)
     {
-        if (body.m_Entity is { } fighter)
-            Show(headings, turn: 0, fighter.Transform, ShotSign);
+        if (IsFoe)
+            Show(headings, turn: 0, body.m_Entity!.Transform, ShotSign);
     }
 
     public void Hide() => HideFrom(0);
 
     private void Show(ReadOnlySpan<float> angles, float turn, Transform parent, string template)
     {
-        if (body.m_Entity is not { } fighter || GameLogic.IsSameTeam(fighter, GameLogic.Self))
-            return;
-        var distance = (fighter.GetCollidersSize() + Gap) / parent.WorldScale.X;
+        var distance = DistanceIn(parent);
         for (var i = 0; i < angles.Length; i++)
             Place(i, template, parent, Utils.GetDirection(angles[i] + turn) * distance, angles[i] + turn);
         HideFrom(angles.Length);
     }
 
-    private void Show(ReadOnlySpan<WallShot> shots)
+    private void ShowSideBySide(ReadOnlySpan<float> offsets, string template)
+    {
+        var distance = DistanceIn(body.Transform);
+        for (var i = 0; i < offsets.Length; i++)
+            Place(i, template, body.Transform, new(offsets[i], 0, distance), heading: 0);
+        HideFrom(offsets.Length);
+    }
+
+    private void ShowAtWalls(ReadOnlySpan<WallShot> shots)
     {
         for (var i = 0; i < shots.Length; i++)
             Place(i, ShotSign, GameNode.m_BulletParent, shots[i].Start with { Y = 0 }, shots[i].Heading);
         HideFrom(shots.Length);
+    }
+
+    /// <summary>How far from the middle of the body its signs lie, in units of their parent.</summary>
+    private float DistanceIn(Transform parent)
+    {
+        var fighter = body.m_Entity!;
+        return (fighter.GetCollidersSize() + (fighter.IsBoos ? BossGap : Gap)) / parent.WorldScale.X;
     }
 
     private void Place(int index, string template, Transform parent, Vector3 position, float heading)

@@ -24,6 +24,14 @@ public sealed partial class PetCare(LocalSave save)
         && save.CurrencyData[Currency.Gold] >= row.UnlockCostMoney && save.GetLevel() >= row.UnlockLv
         && (save.GetPropByID(row.UnlockCostItemID)?.Count ?? 0) >= row.UnlockCostItemNum;
 
+    /// <summary>Open places beside the hero at which no pet stands.</summary>
+    public IEnumerable<int> FreePlaces =>
+        Enumerable.Range(0, save.FightingPetCount).Where(slot => save.RunData.BabyOpenFlag[slot] && save.GetCombatBabyID(slot) < 1);
+
+    /// <summary>Whether a pet stays at home though there is a place for it beside the hero.</summary>
+    public bool CanTakeAlong(Character_Baby row) =>
+        FindPet(row.BabyID) is not null && !save.GetCombatBabyList().Contains(row.BabyID) && FreePlaces.Any();
+
     /// <summary>The pets that could be fed to their next level.</summary>
     public List<int> FeedablePets() =>
         [.. LocalModelManager.Instance.Character_Baby.GetAllBeans().Where(CanFeed).Select(static row => row.BabyID)];

@@ -8,6 +8,9 @@ public sealed partial class LocalSave
     /// <inheritdoc cref="Save.Village"/>
     public Village Village => field ??= new(this);
 
+    /// <inheritdoc cref="Save.Arrivals"/>
+    public Arrivals Arrivals => field ??= new(this);
+
     /// <inheritdoc cref="HuntingGround"/>
     public HuntingGround Hunters => field ??= new(this);
 

@@ -30,6 +30,7 @@ public sealed partial class GuideManager
 
     private SceneObject? doorSigns;
     private GuideOneCtrl? ring;
+    private Sequence? talkDelay;
     private int guideStep;
 
     /// <summary>The text that introduces each building as soon as it can be built.</summary>
@@ -63,6 +64,9 @@ public sealed partial class GuideManager
         get => Save.GetTipsIndex();
         set => Save.SetTipsIndex(value);
     }
+
+    /// <summary>Whether the chief speaks, or is just about to.</summary>
+    public bool IsChiefSpeaking => talkDelay is { IsAlive: true } || WindowUI.IsWindowOpened(WindowID.WindowID_GuideChat);
 
     private static LocalSave Save => LocalSave.Instance;
 
@@ -155,7 +159,7 @@ public sealed partial class GuideManager
     {
         if (openDelaySeconds > 0)
             WindowUI.ShowMask(true);
-        Tweens.New().InRealTime().Wait(openDelaySeconds).Call(() =>
+        talkDelay = Tweens.New().InRealTime().Wait(openDelaySeconds).Call(() =>
         {
             if (openDelaySeconds > 0)
                 WindowUI.ShowMask(false);

@@ -5,7 +5,7 @@ namespace Screens.Battle;
 
 /// <summary>
 /// After a defeat in a chapter, offers to play it again. There and after one in a dream it advises the player what to improve first, and
-/// after one in a season it says what that has cost.
+/// after one in a season it says what that has cost. Who needs no advice reads what gets ready meanwhile.
 /// </summary>
 public sealed partial class GameOverLevelCtrl
 {
@@ -25,7 +25,9 @@ public sealed partial class GameOverLevelCtrl
             AdviceText.Text = Text("赛季进度已重置");
         else if (!IsWin && Run.IsIslandEasier)
             AdviceText.Text = Text("赛季岛屿变容易");
+        else if (isOffered && step is null)
+            AdviceText.Text = Text("再战_走位");
         else
-            AdviceText.Text = isOffered && step is null ? Text("再战_走位") : "";
+            AdviceText.Text = step is null ? Save.Arrivals.Sentence : "";
     }
 }

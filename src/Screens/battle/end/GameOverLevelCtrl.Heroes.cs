@@ -23,13 +23,13 @@ public sealed partial class GameOverLevelCtrl
         outfitBody = run?.SelfCurWearFashionCharIndex ?? 0;
     }
 
-    private void ShowRecordOrPose()
+    private void ShowRecordOrOutcome()
     {
         var isRecord = Activity is null && Mode == STATION_TYPE.NORMAL && Save.ShowNewRecord && BestSeconds > 0;
         ShowRecord(isRecord);
         if (!isRecord)
         {
-            ShowPose();
+            ShowOutcome();
             return;
         }
 
@@ -53,12 +53,13 @@ public sealed partial class GameOverLevelCtrl
     {
         ShowRecord(false);
         mHeroCtrl2.Show(false);
-        ShowPose();
+        ShowOutcome();
     }
 
-    private void ShowPose()
+    private void ShowOutcome()
     {
         ShowHero(mHeroCtrl, IsWin);
+        DropRewards();
         SoundManager.Instance?.PlayUI(IsWin ? Sounds.Victory : Sounds.Defeat);
     }
 

@@ -78,14 +78,20 @@ public sealed partial class GameOverLevelCtrl
             }
             else
                 cell.InitEquip(reward.id, reward.count);
-            Tweens.New().InRealTime()
-                .Change(0.12f, progress => cell.Transform.LocalScale = new Vector3(float.Lerp(1.5f, 0.9f, progress)))
-                .EndWith(cell);
         }
 
         if (rewardDataList.Exists(static reward => reward.type == Item))
             GainTips.WarnIfBagFull();
         ShowVideoOffer();
+    }
+
+    /// <summary>Lets the rewards fall into their places, once the player sees them.</summary>
+    private void DropRewards()
+    {
+        const float DropSeconds = 0.12f, FromScale = 1.5f, ToScale = 0.9f;
+        foreach (var cell in rewardCells)
+            mSequencePool.Get().InRealTime()
+                .Change(DropSeconds, progress => cell.Transform.LocalScale = new Vector3(float.Lerp(FromScale, ToScale, progress)));
     }
 
     private void ShowVideoOffer()

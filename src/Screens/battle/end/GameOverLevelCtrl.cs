@@ -87,7 +87,7 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
         ShowResult();
         ShowAgainButton();
         TakeRewards();
-        ShowRecordOrPose();
+        ShowRecordOrOutcome();
         effect.PlayUIEffect(ResultEffect, mEffectTranNew.Transform);
         CanvasGroup.IgnorePresses(SceneObject, ReadSeconds);
         mSequencePool.Get().InRealTime()

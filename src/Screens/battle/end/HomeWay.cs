@@ -26,9 +26,9 @@ internal static class HomeWay
             if (run.isEnterSourceMatch())
                 return GoToIslands;
             if (!run.isEnterSourceMain() && run.ActiveData is { } activity)
-                return activity.IsChallenge
+                return GoToIslands + (activity.IsChallenge
                     ? OpenerOf(WindowID_Active) + OpenerOf(WindowID_Challenge)
-                    : OpenerOf(WindowID_Active, PlaceOnPage(activity));
+                    : OpenerOf(WindowID_Active, PlaceOnPage(activity)));
             return Save.IsHeroMode() switch
             {
                 Station.Story => Save.GetLevel() > MainModuleMediator.LastBeginnerLevel ? GoToIslands : null,

@@ -16,8 +16,8 @@ public partial class GetSkillListUICtrl
     private const float AloneSeconds = 2.3f, WizardAloneSeconds = 1.5f;
 
     [View] private List<SkillItemCtrl> SkillItemList = null!;
-    [View] private List<SceneObject> mGodTypeObjList = null!;
-    [View] private List<Image> mGodIconList = null!;
+    [View] private List<SceneObject> mGodTypeObjList = null!, mSignList = null!;
+    [View] private List<Image> mGodIconList = null!, mGodPictureList = null!;
     [View] private Label GodLevelTitle = null!, GodLevelDescText = null!;
     [View] private SceneObject GodLevelParent = null!;
     [View] private ButtonCtrl GodLevelBtn = null!;
@@ -152,7 +152,13 @@ public partial class GetSkillListUICtrl
             mGodTypeObjList[i].SetActive(room is not null);
             if (room is null)
                 continue;
-            SpriteManager.GetUICommon(room.Icon ?? "", mGodIconList[i]);
+            var picture = SkillGiver.PictureOf(type);
+            mSignList[i].SetActive(picture is null);
+            mGodPictureList[i].SceneObject.SetActive(picture is not null);
+            if (picture is null)
+                SpriteManager.GetUICommon(room.Icon ?? "", mGodIconList[i]);
+            else
+                SpriteManager.GetCard(picture, mGodPictureList[i]);
             if (i == 0)
             {
                 Text_Title.Text = Text(room.Name ?? "");

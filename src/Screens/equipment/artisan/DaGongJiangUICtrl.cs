@@ -16,13 +16,6 @@ public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
 {
     private const int FurnaceIsOpenRow = 10085; // in Config_config
 
-    /// <summary>The rules of each page.</summary>
-    private static readonly string[] pageRules =
-    [
-        "大工匠规则描述", "远古装备锻造说明文字", "远古装备重铸说明文字",
-        "装备神赐技能转移说明文字", "大工匠熔炉规则说明文字", "多彩宝石合成规则说明文字",
-    ];
-
     [View] private ButtonCtrl CloseBtn = null!, RuleTipsBtn = null!, RuleTipsCloseBtn = null!, OpenTipsClose = null!;
     [View] private SceneObject RuleTipsParent = null!, OpenTipsObj = null!, PageTran = null!;
     [View] private Label RuleTitleText = null!, RuleDescText = null!, OpenTipsText = null!;
@@ -67,7 +60,7 @@ public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
         lockTipSheet = new(OpenTipsObj, OpenTipsClose);
         RuleTipsBtn.onClick = () =>
         {
-            RuleDescText.Text = Text(pageRules[pages.Current]);
+            RuleDescText.Text = (pages.Page as ArtisanPage)?.Rules ?? Text("大工匠规则描述");
             ruleSheet.Open();
         };
         pages = new(

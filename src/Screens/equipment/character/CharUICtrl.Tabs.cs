@@ -206,6 +206,14 @@ public sealed partial class CharUICtrl
             });
     }
 
+    /// <summary>The place that is chosen at first: one that can be raised now, or else one that is in use.</summary>
+    private int FirstPlace()
+    {
+        var isLevelTab = PageIndex == (int)pageState.LevelUp;
+        var place = mEquipBGList.FindIndex(slot => (isLevelTab ? slot.equipdata?.CanLevelUp : slot.equipdata?.CanCombine) == true);
+        return place >= 0 ? place : Math.Max(0, mEquipBGList.FindIndex(static slot => slot.GetIsWear()));
+    }
+
     private void OpenEquipParent(int index)
     {
         UpdateAttribute();
@@ -213,7 +221,7 @@ public sealed partial class CharUICtrl
         mRoleInfoBtn.SceneObject.SetActive(!IsPlaceTab);
         mSortCtrl.SceneObject.SetActive(!IsPlaceTab);
         PlaceTabs.SetActive(IsPlaceTab);
-        chosenSlot = IsPlaceTab ? Math.Max(0, mEquipBGList.FindIndex(static slot => slot.GetIsWear())) : -1;
+        chosenSlot = IsPlaceTab ? FirstPlace() : -1;
         UpdateEquipsList();
         foreach (var slot in mEquipBGList)
         {

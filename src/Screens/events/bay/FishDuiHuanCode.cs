@@ -100,6 +100,6 @@ public sealed partial class FishDuiHuanCode : EventTab
                 (cell, box) => cell.Show(box.Index, box.Item!, row.Price[box.Index][0]));
         if (isOpening)
             offers = [.. ShopRow.Offers(CoinShop, GameEvent.Bay).OrderBy(static offer => offer.IdSort)];
-        mInfinity.Show(ItemCopyItem, offers, static (row, offer) => row.Show(offer), isOpening);
+        mInfinity.Show(ItemCopyItem, offers, static (row, offer) => row.Show(offer), isOpening, ShopRow.IsGone);
     }
 }

@@ -1,3 +1,5 @@
+using Game.App;
+
 namespace Screens.Home;
 
 /// <summary>What several windows need to know about journeys. In a season, its weeks take the place of journeys.</summary>
@@ -66,4 +68,11 @@ internal static class Journeys
     }
 
     public static void SwitchTo(int journey) => Save.base_lg.Canrival_CarnivalWeeksSwitch(journey, Mode);
+
+    /// <summary>Shows the player who sets off on another journey its islands. A season has a window for them.</summary>
+    public static void ShowIslands()
+    {
+        if (!IsSeason)
+            Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, (int)PAGE_TYPE.WORD);
+    }
 }

@@ -30,6 +30,7 @@ public sealed partial class ZhouMuUnLockUICtrl : MediatorCtrlBase
     {
         if (notification.Name != NotifyConst.Change_ZhouMu_OnCall)
             return;
+        Journeys.ShowIslands();
         farewellEffect.PlayUIEffect(FarewellEffect, EffectTran);
         closing ??= Tweens.New().Wait(1).Call(static () => WindowUI.CloseWindow(WindowID.WindowID_ZhouMuUnLock));
     }

@@ -18,7 +18,7 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
     [View] private GoldTextCtrl NotFreeGoldText = null!;
     [View] private ButtonCtrl NotFreeBuyBtn = null!, CloseBtn = null!, Button_Shadow = null!;
     [View] private SceneObject VideoParent = null!;
-    [View] private Label VideoTiLiCount = null!, VideoBuyCount = null!, VideoGoldText = null!, SkipTipsText = null!;
+    [View] private Label VideoTiLiCount = null!, VideoBuyCount = null!, VideoGoldText = null!, SkipTipsText = null!, ComingText = null!;
     [View] private ButtonCtrl VideoBuyBtn = null!;
 
     private static Shop_Shop? Row => Tables.Shop_Shop.GetBeanById(OfferRow);
@@ -58,6 +58,7 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
         SoundManager.Instance?.PlayUI(Sounds.Open);
         Save.base_lg.LoadRewardVideoAD(VideoFor.Stamina, NoParameter);
         ShowOffers();
+        ComingText.Text = Save.Arrivals.Sentence; // who has no keys left may well go to bed
     }
 
     private void ShowOffers()

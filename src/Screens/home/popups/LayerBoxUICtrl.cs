@@ -59,6 +59,12 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
         mSequencePool.Clear();
         mSequencePool.Get().Wait(1).Call(() =>
         {
+            if (Journeys.NewJourney is not null && !Save.Badges.HasChapterBox())
+            {
+                Leave();
+                return;
+            }
+
             while (NextIndex < 0 && shownJourney > 0)
                 Load(shownJourney - 1);
             TurnToBox(NextIndex);

@@ -107,7 +107,11 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
         if (tribeItemList.Find(static item => item.NeedsIntroduction) is { } newBuilding)
             newBuilding.ShowIntroduction();
         else if (!tribeItemList.Exists(static item => item.IsNextSite))
+        {
             tribeItemList.ForEach(static item => item.ShowGuideTips());
+            if (!LocalSave.IsGuideTalking)
+                tribeItemList.Find(static item => item.mBuildType == Building.ChiefsHut)?.TellWhatComes();
+        }
     }
 
     protected override void OnInit()

@@ -59,16 +59,18 @@ public sealed partial class NewFunctionCtrl : MediatorCtrlBase
     /// <summary>Closes the window. A feature that was announced as open is noted, so that it is not announced again.</summary>
     private void Leave()
     {
+        var news = isOpened ? feature : null;
+        // The chief begins to speak before the map is free, or a building would be celebrated below his words.
+        if (news is not null && Save.GetLevel() >= news.Level)
+            GameLogic.Hold.Guide.ShowGuideTips(news.BuildType);
         WindowUI.CloseWindow(WindowID.WindowID_NewFunction);
-        if (!isOpened || feature is not { } row)
+        if (news is null)
             return;
-        if (row.ID == Feature.HeroRoad)
+        if (news.ID == Feature.HeroRoad)
             Save.SetHeroModeIdx(FirstSteps.HeroRoadAnnounced);
         else
-            Save.SetNewFunIdx(row.ID);
+            Save.SetNewFunIdx(news.ID);
         // The map moves to the building of which the player has just been told.
-        Notice.Send(OnChange_BuildType_OnCall, row.BuildType);
-        if (Save.GetLevel() >= row.Level)
-            GameLogic.Hold.Guide.ShowGuideTips(row.BuildType);
+        Notice.Send(OnChange_BuildType_OnCall, news.BuildType);
     }
 }

@@ -18,7 +18,9 @@ public sealed partial class TribeItemCtrl
     /// <summary>The greatest distance between the middle of a tip and its tail, which points to the building.</summary>
     private const float TailRange = 110;
 
-    /// <summary>How high a tip lies: over the roof, or over the button that some buildings have there.</summary>
+    /// <summary>
+    /// How high a tip lies: over the roof, or over the temple's button there. Over that of the hut the currencies would cover it.
+    /// </summary>
     private const float TipYOverRoof = 108, TipYOverButton = 158;
 
     [View] private RectTransform tipsParent = null!, tipsTail = null!;
@@ -31,6 +33,7 @@ public sealed partial class TribeItemCtrl
     ];
 
     private Sequence? tipSteps;
+    private int toldUntil; // when the last of the works ends of which the chief has spoken
 
     /// <summary>Whether the building is finished, but the tip that introduces it was not shown yet.</summary>
     public bool NeedsIntroduction { get; private set; }
@@ -57,6 +60,17 @@ public sealed partial class TribeItemCtrl
     {
         NeedsIntroduction = false;
         ShowTip(Text($"部落{mBuildType}_说明"), IntroductionSeconds, IntroductionDelaySeconds);
+    }
+
+    /// <summary>Once the player has begun all that he can, the chief says what gets ready until he comes back.</summary>
+    public void TellWhatComes()
+    {
+        var houses = Save.RunData.BuildList.AsSpan().ToArray();
+        var lastEnd = houses.Select(static house => house.LevelUpTime).DefaultIfEmpty().Max();
+        if (lastEnd <= toldUntil || houses.Any(Save.Village.IsNextLevelDue) || Save.Arrivals.Sentence is not { Length: > 0 } news)
+            return;
+        toldUntil = lastEnd;
+        ShowTip(news, IntroductionSeconds);
     }
 
     private void Click()
@@ -153,8 +167,7 @@ public sealed partial class TribeItemCtrl
         tipsText.Text = words;
         mainCtrl.HideTips();
         tipsParent.SceneObject.SetActive(true);
-        var hasButton = CangKuBtn.SceneObject.ActiveSelf || SignBtn.SceneObject.ActiveSelf;
-        tipsParent.AnchoredPosition = new(0, hasButton ? TipYOverButton : TipYOverRoof);
+        tipsParent.AnchoredPosition = new(0, SignBtn.SceneObject.ActiveSelf ? TipYOverButton : TipYOverRoof);
         tipsParent.Position = tipsParent.Position with { X = Math.Clamp(Transform.Position.X, -MaxTipX, MaxTipX) };
         tipsTail.AnchoredPosition = tipsTail.AnchoredPosition with
         {

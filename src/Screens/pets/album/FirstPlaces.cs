@@ -5,11 +5,7 @@ internal static class FirstPlaces
 {
     public static int Count => Save.FightingPetCount;
 
-    /// <summary>Open places at which no pet stands.</summary>
-    public static IEnumerable<int> Free =>
-        Enumerable.Range(0, Count).Where(static slot => Save.RunData.BabyOpenFlag[slot] && Save.GetCombatBabyID(slot) < 1);
-
-    public static int GetEmptyNum() => Free.Count();
+    public static int GetEmptyNum() => Save.PetCare.FreePlaces.Count();
 
     /// <summary>The place of each pet; -1 for none.</summary>
     public static Dictionary<int, int> GetCombatIDList() =>

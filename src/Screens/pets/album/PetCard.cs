@@ -105,7 +105,7 @@ public abstract class PetCard : MediatorCtrlBase
             return;
         }
 
-        var freePlace = freeSlots > 0 ? FirstPlaces.Free.FirstOrDefault(-1) : -1;
+        var freePlace = freeSlots > 0 ? Save.PetCare.FreePlaces.FirstOrDefault(-1) : -1;
         if (freePlace >= 0)
             Save.base_lg.Pet_BabyCombatUpdate(freePlace, row.BabyID);
     }

@@ -16,7 +16,8 @@ public sealed partial class BoxOpenSingleUICtrl
     private const float BurstDelaySeconds = 1.2f, ItemsDelaySeconds = 2; // seconds after the chest has begun to open
     private const float ItemSeconds = 0.12f, ButtonSeconds = 0.25f;
     private const float ModelYOnStump = 185, ModelYAboveItems = 327; // heights of the chest
-    private const float RowHeight = 142, BandHeight = 150;
+    private const float RibbonYAboveRow = 112, RibbonYAboveRows = 194;
+    private const float RowHeight = 142, BandHeight = 150, HighBandHeight = 238;
 
     /// <summary>How large the items are in a row of several, and in the only one. There they have their names below them.</summary>
     private const float CellSize = 112, NamedCellSize = 136, NamesHeight = 64;
@@ -117,8 +118,7 @@ public sealed partial class BoxOpenSingleUICtrl
         var cells = new List<(RewardZhanShiOne Cell, int Quality)>();
         var counts = RowLengthsOf(notices.Count);
         var hasNames = counts.Length == 1;
-        mSrcollRectList[0].Size = mSrcollRectList[0].Size with { Y = hasNames ? BandHeight + NamedCellSize - CellSize + NamesHeight : BandHeight };
-        ((RectTransform)mRewardTranList[0].Transform).AnchoredPosition = new(0, hasNames ? NamesHeight / 2 : 0);
+        MakeRoomForNames(hasNames);
         foreach (var (row, count) in counts.Index())
         {
             mSrcollRectList[row].SceneObject.SetActive(true);
@@ -140,6 +140,15 @@ public sealed partial class BoxOpenSingleUICtrl
         }
 
         return cells;
+    }
+
+    /// <summary>Makes the only row higher, for the names below its items. The ribbon hangs lower then: the chest looks over it.</summary>
+    private void MakeRoomForNames(bool hasNames)
+    {
+        var band = mSrcollRectList[0];
+        band.Size = band.Size with { Y = hasNames ? HighBandHeight : BandHeight };
+        ((RectTransform)mRewardTranList[0].Transform).AnchoredPosition = new(0, hasNames ? NamesHeight / 2 : 0);
+        ((RectTransform)titleparent.Transform).AnchoredPosition = new(0, hasNames ? RibbonYAboveRow : RibbonYAboveRows);
     }
 
     private void PlaceModel(float height) => modeltran.Rect.AnchoredPosition = modeltran.Rect.AnchoredPosition with { Y = height };

@@ -93,7 +93,7 @@ public partial class SaiJiDuiHuanCode : SeasonPage
     {
         CurrNumText1.Text = Save.CurrencyData[Currency.CourageMedals].ToString();
         CurrNumText2.Text = Save.CurrencyData[Currency.ChiefMedals].ToString();
-        mDuiHuanInfinity.Show(DuiHuanCopyItem, OpenOffers(shop), (row, offer) => row.Show(offer, Edition), scrollsToTop);
+        mDuiHuanInfinity.Show(DuiHuanCopyItem, OpenOffers(shop), (row, offer) => row.Show(offer, Edition), scrollsToTop, ShopRow.IsGone);
     }
 
     private void ShowBlessings(bool scrollsToTop)
@@ -104,7 +104,7 @@ public partial class SaiJiDuiHuanCode : SeasonPage
         {
             row.Show(blessing, isNew: blessing.ID == newBlessingID);
             newBlessingID = blessing.ID == newBlessingID ? -1 : newBlessingID;
-        }, scrollsToTop);
+        }, scrollsToTop, isDone: static blessing => Save.RunData.SeasonAdditionActiveFlagList[blessing.Flag]);
     }
 
     /// <summary>The offers of a stall whose events are open now.</summary>

@@ -42,6 +42,9 @@ public partial class ShopRow : Component
         ];
     }
 
+    /// <summary>Whether an offer is sold out, or of no more use to the player.</summary>
+    public static bool IsGone(FestivalShop offer) => PurchasesLeftOf(offer) < 1 || !IsOfUse(offer);
+
     /// <summary>Whether the player can pay for an offer.</summary>
     public static bool IsMatEnough(int shopID) =>
         Tables.FestivalShop.GetBeanById(shopID) is { } offer && offer.ConsumeSet.Costs().TrueForAll(Save.IsCovered);

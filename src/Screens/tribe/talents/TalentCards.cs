@@ -5,7 +5,9 @@ namespace Screens.Tribe;
 /// <summary>Shows all talents as cards. A bubble below one of them says what its next point gives.</summary>
 internal sealed class TalentCards(SceneObject parent, SceneObject bubble, ButtonCtrl closeButton, Label title, Label description)
 {
-    private const float CardDelaySeconds = 0.01f, BubbleDistance = 145;
+    private const float CardDelaySeconds = 0.01f, ScrollSeconds = 0.3f, BubbleDistance = 145;
+
+    private const int CardsInRow = 3;
 
     private readonly CopiedCells<CardOneCtrl> cells =
         new(Singletons.Get<Templates>().Make("UIPanel/CardUI/CardOne", parent).GetComponent<CardOneCtrl>()!);
@@ -17,15 +19,18 @@ internal sealed class TalentCards(SceneObject parent, SceneObject bubble, Button
     /// <param name="isFirstShow">Whether the cards appear one by one, and a new player gets his lesson.</param>
     public void Show(Action<CardOneCtrl, LocalSave.CardOne> fill, bool isFirstShow = false)
     {
+        var cards = Save.Talents.SortedCards();
         // If something changes while the cards still appear, they start again.
         if (isFirstShow || cells.IsShowing)
-            cells.ShowInTurn(Save.Talents.SortedCards(), CardDelaySeconds, (cell, card) =>
+            cells.ShowInTurn(cards, CardDelaySeconds, (cell, card) =>
             {
                 Fill(cell, card);
                 cell.Guide();
+                if (card == cards[^1])
+                    ScrollToGrowing(cards);
             });
         else
-            cells.Show(Save.Talents.SortedCards(), Fill);
+            cells.Show(cards, Fill);
 
         void Fill(CardOneCtrl cell, LocalSave.CardOne card)
         {
@@ -39,6 +44,17 @@ internal sealed class TalentCards(SceneObject parent, SceneObject bubble, Button
         tipSheet.Close();
         foreach (var cell in Shown)
             cell.onClose();
+    }
+
+    /// <summary>Leads the player past the talents that he has learnt to the end, to the first that can still grow.</summary>
+    private void ScrollToGrowing(List<LocalSave.CardOne> cards)
+    {
+        var row = cards.FindIndex(static card => !card.IsMaxLevel) / CardsInRow;
+        if (row < 1 || parent.GetComponentInParent<ScrollView>() is not { } list)
+            return;
+        var rowCount = (cards.Count + CardsInRow - 1) / CardsInRow;
+        Tweens.New().InRealTime().Wait(Rows.LayoutSeconds)
+            .Change(ScrollSeconds, progress => list.ScrollToRow(row * progress, rowCount));
     }
 
     private void ShowBubble(CardOneCtrl cell)

@@ -198,7 +198,7 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
     }
 
     /// <summary>
-    /// Lets a bullet push the fighter, as the rows of its weapon and of the fighter say. Other blows only show on its body.
+    /// Lets a bullet push the fighter, as the rows of its weapon and of the fighter say. Other blows, and those on armour, only show on its body.
     /// </summary>
     private void ShowReaction(in HitStruct data, HittedData reaction, BulletBase? bullet)
     {
@@ -208,12 +208,12 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
             reaction.AddBackRatio(m_Entity.m_Data!.BackRatio);
             reaction.SetBullet(bullet);
             reaction.hittype = data.type;
-            m_Entity.SetHitted(reaction, force: false);
+            if (m_Entity.SetHitted(reaction, force: false))
+                return;
         }
-        else if (IsDirect(data))
-        {
+
+        if (IsDirect(data))
             m_Entity.ShowBlow(data.type);
-        }
     }
 
     /// <summary>Counts the hits on the player's fighters in each room, for challenges that allow only some.</summary>

@@ -24,6 +24,9 @@ public partial class MoveControl
 
     protected EntityBase m_Entity { get; private set; } = null!;
 
+    /// <summary>Where the fighter is going now, in cells a second.</summary>
+    public Vector3 Velocity { get; private set; }
+
     private float Speed => m_Entity.m_EntityData.GetSpeed();
 
     public void Init(EntityBase entity)
@@ -102,6 +105,7 @@ public partial class MoveControl
     /// <summary>Walks one step.</summary>
     public void UpdateProgress(float delta)
     {
+        Velocity = Vector3.Zero;
         if (holdCount > 0 || timedHold is not null || !m_Entity.IsAlive())
             return;
         if (m_Entity.State == EntityState.Hitted)
@@ -117,6 +121,7 @@ public partial class MoveControl
         if (IsZero(velocity))
             return;
         lastMoveDirection = velocity;
+        Velocity = velocity;
         var step = velocity * GameTime.Delta;
         m_Entity.SelfMoveBy(m_Entity.GetFlyWall() ? step : RoomEdges.KeepInside(m_Entity.position, step));
     }

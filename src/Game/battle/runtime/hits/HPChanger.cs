@@ -20,7 +20,19 @@ public sealed partial class HPChanger : Component, ILateUpdate
     /// <summary>How many units of the screen a unit of the body's height takes.</summary>
     private const float UnitsOfHeight = 23;
 
+    /// <summary>
+    /// Burns, poison and their like come often and take little. Their numbers grow with the part of its life that the fighter loses, from
+    /// the smallest scale to the usual one.
+    /// </summary>
+    private const float SmallestScale = 0.65f, HeavyWound = 0.15f;
+
     private const float CritFontScale = 1.5f, HeadShotFontScale = 1.5f;
+
+    /// <summary>How much is left of a number that lies over the hero, and within how many units it fades.</summary>
+    private const float FaintAlpha = 0.25f, FadeWidth = 30;
+
+    /// <summary>From the middle of a number to its upper edge, and from that of the hero to his side, to his cap and to his feet.</summary>
+    private const float HalfTextHeight = 14, HalfHeroWidth = 36, HalfHeroHeight = 44;
 
     private static readonly Color red = new(1, 0, 0, 1);
     private static readonly Color green = new(0, 1, 0, 1);
@@ -186,7 +198,18 @@ public sealed partial class HPChanger : Component, ILateUpdate
         if (isInWorld && entity.Exists())
             rect.Position = new(entityPosition.X, -1, 0);
         if (fadeCurve is not null)
-            Group.Alpha = fadeCurve.Evaluate(progress);
+            Group.Alpha = fadeCurve.Evaluate(progress) * (isInWorld ? 1 : ShareBesideHero(position));
+    }
+
+    /// <summary>How much of the number is shown there: in a crowd the player has to see his hero behind the wounds of others.</summary>
+    private float ShareBesideHero(Vector2 position)
+    {
+        if (GameLogic.Self is not { } hero || entity == hero)
+            return 1;
+        var feet = Utils.WorldToUIPoint(hero.position);
+        var gap = Vector2.Abs(position - new Vector2(feet.X, feet.Y + HalfHeroHeight))
+            - new Vector2(HalfHeroWidth + textReach, HalfHeroHeight + HalfTextHeight);
+        return Math.Clamp(1 + Math.Max(gap.X, gap.Y) / FadeWidth, FaintAlpha, 1);
     }
 
     private Vector2 KeepOnScreen(Vector2 position)
@@ -207,8 +230,7 @@ public sealed partial class HPChanger : Component, ILateUpdate
         else if (hit.type == HitType.Miss)
             WriteText("Miss", yellow);
         else if (hit.element != EElementType.eNone)
-            WriteText(HitTexts.GetOtherHurt(hit.real_hit, hit.other_hit),
-                EntityData.ElementData.TryGetValue(hit.element, out var element) ? element.color : Color.White);
+            ShowElement(hit);
         else
             ShowPlain(hit);
         textReach = isGold ? GoldAddNum.PreferredWidth : text.PreferredWidth / 2;
@@ -243,6 +265,20 @@ public sealed partial class HPChanger : Component, ILateUpdate
                 ShowDamage(hit);
                 break;
         }
+    }
+
+    private void ShowElement(in HitStruct hit)
+    {
+        var color = EntityData.ElementData.TryGetValue(hit.element, out var element) ? element.color : Color.White;
+        WriteText(HitTexts.GetOtherHurt(hit.real_hit, hit.other_hit), color, GetWoundScale(hit.real_hit));
+    }
+
+    private float GetWoundScale(long change)
+    {
+        if (!entity.Exists())
+            return 1;
+        var lostPart = (float)Math.Abs(change) / entity.m_EntityData.MaxHP;
+        return float.Lerp(SmallestScale, 1, Math.Min(1, lostPart / HeavyWound));
     }
 
     private void ShowFullHealthChange(long change)

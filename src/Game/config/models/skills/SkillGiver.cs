@@ -16,4 +16,13 @@ public static class SkillGiver
 
     /// <summary>Whether it is a god who teaches skills of his own. One of them teaches everybody, and nobody has to follow him.</summary>
     public static bool Teaches(int giver) => IsGod(giver) || giver == GodRoom;
+
+    /// <summary>The name of a god's picture; null for whoever is no god.</summary>
+    public static string? PictureOf(int giver) => giver switch
+    {
+        GodRoom => "musicgod_7",
+        Mulch => "musicgod_8",
+        _ when IsGod(giver) => $"musicgod_{giver}",
+        _ => null,
+    };
 }

@@ -25,7 +25,10 @@ public sealed partial class AncientForgePage : ArtisanPage
     private DItem? chosenItem;
     private bool isChosenWorn;
 
-    protected override WorkKind Kind { get; } = new("锻造", "暂未获得符合条件的材料！", ReadyEffect) { Tabs = ["已装备", "背包", "材料"] };
+    protected override WorkKind Kind { get; } = new("锻造", "暂未获得符合条件的材料！", "远古装备锻造说明文字", ReadyEffect)
+    {
+        Tabs = ["已装备", "背包", "材料"],
+    };
 
     protected override IEnumerable<DItem?> ListedItems => Tab switch
     {

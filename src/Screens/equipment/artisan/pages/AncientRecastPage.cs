@@ -28,7 +28,10 @@ public sealed partial class AncientRecastPage : ArtisanPage
     private int chosenPower;
     private bool isGivenUp;
 
-    protected override WorkKind Kind { get; } = new("重铸", "暂未获得任何道具！", 0) { Tabs = ["已装备", "背包", "远古属性预览"] };
+    protected override WorkKind Kind { get; } = new("重铸", "暂未获得任何道具！", "远古装备重铸说明文字", 0)
+    {
+        Tabs = ["已装备", "背包", "远古属性预览"],
+    };
 
     protected override IEnumerable<DItem?> ListedItems => Tab == PreviewTab ? [] : AncientPieces();
 

@@ -42,8 +42,11 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
     /// <summary>The items in the list; null for a place where nothing is worn.</summary>
     protected abstract IEnumerable<DItem?> ListedItems { get; }
 
+    /// <summary>What the page does, and what it takes.</summary>
+    public string Rules => Text(Kind.Rules);
+
     /// <summary>The text in place of an empty list.</summary>
-    protected virtual string EmptyListText => Text(Kind.EmptyListText);
+    protected virtual string EmptyListText => $"{Text(Kind.EmptyListText)}\n<size=22>{Rules}</size>";
 
     protected abstract bool CanWork { get; }
 
@@ -132,6 +135,9 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
     {
         DrawBench();
         items = [.. ListedItems];
+        // Places without a piece that fits would not say what is missing.
+        if (items.TrueForAll(static item => item is null))
+            items.Clear();
         mInfinity.SetItemCount(items.Count);
         EmptyText.Text = items.Count == 0 ? EmptyListText : "";
         ShowWhetherReady();
@@ -227,9 +233,11 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
 
 /// <summary>The texts and effects of a page in the workshop.</summary>
 /// <param name="ButtonText">The text on the button that does the work.</param>
-/// <param name="EmptyListText">The text in place of an empty list.</param>
+/// <param name="EmptyListText">The text in place of an empty list. The rules stand below it.</param>
+/// <param name="Rules">What the page does, and what it takes.</param>
 /// <param name="ReadyEffect">The effect on a workbench that has all it needs; 0 for none.</param>
-public sealed record WorkKind([TextId] string ButtonText, [TextId] string EmptyListText, [IdOf("Fx_fx")] int ReadyEffect)
+public sealed record WorkKind([TextId] string ButtonText, [TextId] string EmptyListText, [TextId] string Rules,
+    [IdOf("Fx_fx")] int ReadyEffect)
 {
     /// <summary>The effect that always plays around the workbench; 0 for none.</summary>
     [IdOf("Fx_fx")] public int AirEffect { get; init; }

@@ -16,7 +16,7 @@ public sealed partial class BrightGemPage : ArtisanPage
     private readonly AnchorEffects paidEffects = new(PaidEffect), flightEffects = new(FlightEffect);
     private DItem? chosenGem;
 
-    protected override WorkKind Kind { get; } = new("升级", "暂未获得任何道具！", 0) { AirEffect = PageEffect };
+    protected override WorkKind Kind { get; } = new("升级", "暂未获得任何道具！", "多彩宝石合成规则说明文字", 0) { AirEffect = PageEffect };
 
     protected override IEnumerable<DItem?> ListedItems => Pieces.BagItems.Where(static item => RecipeOf(item) is not null)
         .OrderBy(static item => !HasMaterialsFor(item))

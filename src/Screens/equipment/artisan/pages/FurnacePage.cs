@@ -26,7 +26,7 @@ public sealed partial class FurnacePage : ArtisanPage
         Unfit, Begun, Complete,
     }
 
-    protected override WorkKind Kind { get; } = new("点火", "暂未获得符合条件的材料！", ReadyEffect);
+    protected override WorkKind Kind { get; } = new("点火", "暂未获得符合条件的材料！", "大工匠熔炉规则说明文字", ReadyEffect);
 
     protected override IEnumerable<DItem?> ListedItems =>
         Pieces.BagItems.Where(static item => Pieces.RowOf(item) is { StepLevel: >= MinLevel, FurnaceKind: >= 0 }).BestFirst();

@@ -16,7 +16,7 @@ public sealed partial class GiftMovePage : ArtisanPage
     private DItem? giver, receiver;
     private string lastGift = "";
 
-    protected override WorkKind Kind { get; } = new("转移", "暂未获得符合条件的材料！", ReadyEffect) { AirEffect = PageEffect };
+    protected override WorkKind Kind { get; } = new("转移", "暂未获得符合条件的材料！", "装备神赐技能转移说明文字", ReadyEffect) { AirEffect = PageEffect };
 
     protected override IEnumerable<DItem?> ListedItems => Pieces.BagItems.Where(CanChoose).BestFirst();
 

@@ -1,0 +1,75 @@
+using ClientLogic.Data;
+using Game.Services;
+using Game.Ui;
+using static Game.Services.GameTexts;
+using Arrival = (string Name, long SecondsLeft);
+
+namespace Game.Save;
+
+/// <summary>What gets ready or begins by itself within a day, and so gives the player a reason to come back.</summary>
+public sealed class Arrivals(LocalSave save)
+{
+    /// <summary>For what comes sooner the player stays.</summary>
+    private const int LeastSeconds = 600;
+
+    /// <summary>Names the last one of each kind, and when it comes; empty if there is none.</summary>
+    public string Sentence
+    {
+        get
+        {
+            var soon = new[] { Works(), Events(), MorningGifts(), Chests() }.SelectMany(static kind => kind
+                .Where(static arrival => arrival.SecondsLeft is > LeastSeconds and <= TimeAPI.Day)
+                .OrderByDescending(static arrival => arrival.SecondsLeft)
+                .Take(1)).ToList();
+            return soon.Count > 0 ? Text("即将到来：%s1", Amounts.List(soon.Select(Describe))) : "";
+        }
+    }
+
+    /// <summary>The buildings and the furnaces at work.</summary>
+    private IEnumerable<Arrival> Works()
+    {
+        var now = TimeAPI.GetTime();
+        foreach (var house in save.RunData.BuildList.AsSpan().ToArray())
+            if (house.LevelUpTime > now)
+                yield return (NameOf(house), house.LevelUpTime - now);
+        foreach (var (place, furnace) in save.Furnaces.ByPlace)
+            if (furnace.UID > 0)
+                yield return (Text($"锻造炉名称_{place}"), furnace.CreateTime + (long)furnace.Duration - now);
+    }
+
+    /// <summary>The season and the defence on whose eve the player is.</summary>
+    private IEnumerable<Arrival> Events()
+    {
+        if (save.Badges.ShowsSeasons && save.Village.Has(Building.SeasonSquare))
+            foreach (var season in SeasonEdition.All)
+                yield return (Text($"赛季{season.Letter}名称"), save.Events.SecondsLeft((ushort)season.Preparation));
+        if (save.Village.Has(Building.Lookout) && DefenceEdition.Now is { IsOpen: false } defence)
+            yield return (Text("冒险模式名称_8"), save.Events.SecondsLeft((ushort)defence.Eve));
+    }
+
+    /// <summary>The gift of the next morning, once that of today is taken.</summary>
+    private IEnumerable<Arrival> MorningGifts()
+    {
+        var untilMorning = TimeAPI.SecondsUntilMidnight();
+        if (save.Badges.HasFirstMorning() || save.Events.SecondsLeft(GameEvent.FirstMornings) <= untilMorning)
+            return [];
+        var nextDay = save.base_lg.GetPlayerDBSignData().GetNextSevenThiry() + 1;
+        var gifts = LocalModelManager.Instance.Sign.GetBeanById(nextDay)?.SignReward.Rewards() ?? [];
+        return gifts.Where(static gift => gift.type != (int)PropType.eCurrency).Take(1).Select(gift => (gift.NameOf(), (long)untilMorning));
+    }
+
+    private IEnumerable<Arrival> Chests() =>
+    [
+        (Text("商店_宝箱0"), save.Chests.SecondsToFreeDraw((int)LocalSave.TimeBoxType.BoxChoose_DiamondNormal)),
+        (Text("商店_宝箱1"), save.Chests.SecondsToFreeDraw((int)LocalSave.TimeBoxType.BoxChoose_DiamondLarge)),
+    ];
+
+    private static string Describe(Arrival arrival) =>
+        Text("%s1还需%s2", arrival.Name, Amounts.TimeLeft(arrival.SecondsLeft, isShort: true));
+
+    private static string NameOf(BuildListInfo house)
+    {
+        var name = Text($"Tribe_{house.BuildType}");
+        return house.Level > 0 ? $"{name} {Text("%s1级", house.Level + 1)}" : name;
+    }
+}
