@@ -42,7 +42,7 @@ public static class MonthBench
         (Currency.PetFood, "pet food"), (Currency.ForgeKeys, "forge stones"), (Currency.StoneKeys, "stone"), (Currency.WoodKeys, "wood"),
     ];
 
-    private static readonly Life[] lives =
+    internal static readonly Life[] Lives =
     [
         new("casual", Runs: 2, Visits: 1, IsEager: false), new("regular", Runs: 6, Visits: 3, IsEager: false),
         new("eager", Runs: 12, Visits: 4, IsEager: true),
@@ -57,7 +57,7 @@ public static class MonthBench
     {
         // Who plays most begins first.
         var lines = ChapterBench.Play(
-            lives.Index().Reverse().Select(life => new[] { $"{life.Index}", $"{days}", $"{seed}", $"{from}" }), Player)
+            Lives.Index().Reverse().Select(life => new[] { $"{life.Index}", $"{days}", $"{seed}", $"{from}" }), Player)
             .ToLookup(static line => line[0], static line => line[1..]);
         foreach (var fault in lines["fault"])
             Console.WriteLine($"FAULT: {string.Join(", ", fault)}");
@@ -65,9 +65,9 @@ public static class MonthBench
         Console.WriteLine($"\nwho never moves on the first day falls behind these rooms: {string.Join(", ", deaths)}");
         PrintChances(lines[Battle]);
         var model = MiddleChapters(days, seed);
-        Console.WriteLine($"\nday{string.Concat(lives.Select(static life => $"{life.Name,16}: fights, model"))}");
+        Console.WriteLine($"\nday{string.Concat(Lives.Select(static life => $"{life.Name,16}: fights, model"))}");
         for (var day = from; day <= days; day++)
-            Console.WriteLine($"{day,3}{string.Concat(lives.Select(life => Compare(life.Name, day)))}");
+            Console.WriteLine($"{day,3}{string.Concat(Lives.Select(life => Compare(life.Name, day)))}");
 
         string Compare(string life, int day)
         {
@@ -108,7 +108,7 @@ public static class MonthBench
         {
             var fighter = new MonthFighter(server, seed);
             fighter.Arrive(seed);
-            Live(lives[number], days, seed, (fighter, from), static (life, day, chapter, line) =>
+            Live(Lives[number], days, seed, (fighter, from), static (life, day, chapter, line) =>
             {
                 Console.Error.WriteLine($"{life,-8}{line}");
                 if (line.StartsWith($"{day,3}  ", StringComparison.Ordinal))
@@ -129,23 +129,29 @@ public static class MonthBench
         {
             if (lived > 1)
                 player.Sleep();
-            LiveDay(player, lives[Regular]);
+            LiveDay(player, Lives[Regular]);
         }
 
         return player;
+    }
+
+    /// <summary>Loads the tables, without which nobody can live.</summary>
+    internal static void Prepare(string folder)
+    {
+        WholeGame.Prepare(folder);
+        var isReady = false;
+        GameTable.Instance.CacheConfig(() => isReady = true);
+        while (!isReady)
+            Singletons.Get<GameLoop>().RunFrame();
     }
 
     /// <param name="tell">Hears who it is, the day, his chapter, and a line about them.</param>
     private static void Model(int days, IEnumerable<int> seeds, Action<string, int, int, string> tell)
     {
         var folder = Directory.CreateTempSubdirectory("mirel-bench-");
-        WholeGame.Prepare(folder.FullName);
-        var isReady = false;
-        GameTable.Instance.CacheConfig(() => isReady = true);
-        while (!isReady)
-            Singletons.Get<GameLoop>().RunFrame();
+        Prepare(folder.FullName);
         foreach (var seed in seeds)
-            foreach (var life in lives)
+            foreach (var life in Lives)
                 Live(life, days, seed, fights: null, tell);
         folder.Delete(recursive: true);
     }
@@ -196,7 +202,8 @@ public static class MonthBench
         void Tell(int day, string line) => tell(life.Name, day, player.Chapter, line);
     }
 
-    private static void LiveDay(MonthPlayer player, Life life)
+    /// <summary>Comes home as often as his life says, and does all that he can.</summary>
+    internal static void LiveDay(MonthPlayer player, Life life)
     {
         for (var visit = 0; visit < life.Visits; visit++)
         {
@@ -278,5 +285,5 @@ public static class MonthBench
     }
 
     /// <param name="IsEager">He also buys for diamonds, and plays what lies beside the chapters.</param>
-    private sealed record Life(string Name, int Runs, int Visits, bool IsEager);
+    internal sealed record Life(string Name, int Runs, int Visits, bool IsEager);
 }

@@ -46,6 +46,7 @@ internal sealed partial class MonthPlayer : IDisposable
     private const int Story = (int)STATION_TYPE.NORMAL, HeroRoad = (int)STATION_TYPE.ELITE;
 
     private readonly Clock clock = new();
+    private readonly string account;
     private readonly GameServer server;
     private readonly RandomSource chance = new();
     private readonly Dictionary<(int Mode, int Stage, int Room), int> scenes;
@@ -55,17 +56,23 @@ internal sealed partial class MonthPlayer : IDisposable
     private int held, yesterday; // days in one chapter, and which
     private (long Attack, long Life, double Power)? strength;
 
-    public MonthPlayer(int seed)
+    /// <param name="saved">A game in which he goes on; null for a new one.</param>
+    public MonthPlayer(int seed, SavedGame? saved = null)
     {
-        server = new(ServerOptions.OfThisGame() with { Clock = clock, Seed = (ulong)seed });
+        clock.Now = saved?.Now ?? clock.Now;
+        account = saved?.Account ?? Name;
+        server = new(ServerOptions.OfThisGame() with { Clock = clock, Seed = (ulong)seed, DataFile = saved?.File });
         chance.Seed((ulong)seed);
         scenes = server.Rules.Level_main.GetAllBeans().DistinctBy(static row => (row.StationType, row.StageID, row.ChildID))
             .ToDictionary(static row => (row.StationType, row.StageID, row.ChildID), static row => row.ID);
         Singletons.Get<LogBook>().Written += Hear;
-        session = new(server.Packets) { Account = Name };
-        Send<PDCreateChar>(PE_CREATE_CHAR_CS, static wish => wish.CharName.SetString(Name));
+        session = new(server.Packets) { Account = account };
+        if (saved is null)
+            Send<PDCreateChar>(PE_CREATE_CHAR_CS, static wish => wish.CharName.SetString(Name));
         Enter();
     }
+
+    public DateTime Now => clock.Now;
 
     public Character Me => session.Character!;
 
@@ -99,19 +106,24 @@ internal sealed partial class MonthPlayer : IDisposable
         {
             if (strength is { } measured)
                 return measured;
-            var seen = LocalSave.Instance.item_lg.OtherPlayer;
-            seen.Level = (ushort)Me.Progress.Level;
-            seen.EquipBox.CopyFrom(Me.Equipment);
-            seen.RunData.CopyFrom(Me.Run);
-            seen.RunData.BuildList.CopyFrom(Me.Buildings.List);
-            var sheet = GameLogic.OtherPlayerAttributeShow(isUI: false).attribute;
-            var attack = sheet.GetAttrValueInt("Attack");
-            var life = sheet.GetAttrValueInt("HPMax");
-            var hits = attack * (1 + sheet.AttackSpeed.ValueLong / 10000.0) * (1 + sheet.CritRate.Value * (sheet.CritValue.Value - 1));
-            var stands = life / (1 - sheet.MissRate.Value) / (1 - (sheet.BodyHitted.Value + sheet.BulletDef.Value) / 2);
-            strength = (attack, life, Math.Pow(hits, Attack) * Math.Pow(stands, 1 - Attack));
+            strength = StrengthOf(Me);
             return strength.Value;
         }
+    }
+
+    public static (long Attack, long Life, double Power) StrengthOf(Character me)
+    {
+        var seen = LocalSave.Instance.item_lg.OtherPlayer;
+        seen.Level = (ushort)me.Progress.Level;
+        seen.EquipBox.CopyFrom(me.Equipment);
+        seen.RunData.CopyFrom(me.Run);
+        seen.RunData.BuildList.CopyFrom(me.Buildings.List);
+        var sheet = GameLogic.OtherPlayerAttributeShow(isUI: false).attribute;
+        var attack = sheet.GetAttrValueInt("Attack");
+        var life = sheet.GetAttrValueInt("HPMax");
+        var hits = attack * (1 + sheet.AttackSpeed.ValueLong / 10000.0) * (1 + sheet.CritRate.Value * (sheet.CritValue.Value - 1));
+        var stands = life / (1 - sheet.MissRate.Value) / (1 - (sheet.BodyHitted.Value + sheet.BulletDef.Value) / 2);
+        return (attack, life, Math.Pow(hits, Attack) * Math.Pow(stands, 1 - Attack));
     }
 
     /// <summary>His strength, as a part of that with which he wins every other time.</summary>
@@ -217,11 +229,11 @@ internal sealed partial class MonthPlayer : IDisposable
     {
         server.RemovePlayer(session);
         clock.Now = until;
-        session = new(server.Packets) { Account = Name };
+        session = new(server.Packets) { Account = account };
         Enter();
     }
 
-    private void Enter() => Send<PDCharLogin>(PE_CHAR_LOGIN_CS, wish => wish.CharGUID = server.Characters.ModelsOf(Name).Chars[0].CharGUID);
+    private void Enter() => Send<PDCharLogin>(PE_CHAR_LOGIN_CS, wish => wish.CharGUID = server.Characters.ModelsOf(account).Chars[0].CharGUID);
 
     private void Hear(LogLevel level, string text)
     {
@@ -282,6 +294,9 @@ internal sealed partial class MonthPlayer : IDisposable
         packet.QuickDispose();
         return !isRefused;
     }
+
+    /// <summary>The file of a game, its player, and the time at which he comes home.</summary>
+    public sealed record SavedGame(string File, string Account, DateTime Now);
 
     private sealed class Clock : TimeProvider
     {

@@ -19,12 +19,18 @@ switch (args)
     case [Crew.Member]:
         Crew.Serve(Play);
         return;
+    case ["marks", .. var choice]:
+        MarkBench.Run(choice is [] ? 14 : int.Parse(choice[0]), choice is [_, var luck, ..] ? int.Parse(luck) : 1);
+        return;
     case ["month", "real", .. var days]:
         MonthBench.Fight(days is [] ? 14 : int.Parse(days[0]),
             days is [_, var seeds, ..] ? int.Parse(seeds) : 1, days is [_, _, var begin] ? int.Parse(begin) : 1);
         return;
     case ["month", .. var days]:
         MonthBench.Run(days is [] ? 90 : int.Parse(days[0]), days is [_, var chance] ? int.Parse(chance) : 1);
+        return;
+    case ["evenings", .. var days]:
+        Environment.ExitCode = EveningBench.Run(days is [] ? 28 : int.Parse(days[0]), days is [_, var fate] ? int.Parse(fate) : 1);
         return;
     case ["weapons" or "shots", .. var ids]:
         Singletons.Get<LogBook>().ConsoleLevel = LogLevel.Error + 1;

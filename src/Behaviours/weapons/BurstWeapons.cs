@@ -71,3 +71,20 @@ public class Weapon9001() : BurstWeapon(salvoCount: 6, pause: 0.4f, -60, -30, 0,
 public class Weapon9003() : BurstWeapon(salvoCount: 15, pause: 0.2f, 0);
 
 public class Weapon9004 : Weapon9001;
+
+/// <summary>Each salvo has directions of its own, which show before it.</summary>
+public abstract class ChangingBurst(float pause, params float[][] salvos) : BurstWeapon(salvos.Length, pause)
+{
+    private int next;
+
+    public override ReadOnlySpan<float> Aims => salvos[next];
+
+    protected override void OnInstall() => next = 0;
+
+    protected override void FireSalvo(int number)
+    {
+        foreach (var angle in salvos[number])
+            CreateBulletOverride(angle);
+        next = (number + 1) % salvos.Length;
+    }
+}

@@ -14,20 +14,7 @@ public class Weapon3318 : Weapon3301;
 public class Weapon3314() : BurstWeapon(salvoCount: 2, pause: 1, 0);
 
 /// <summary>A shot straight ahead, and its two images in the mirror.</summary>
-public class Weapon3316() : BurstWeapon(salvoCount: 2, pause: 0.5f, -25, 0, 25)
-{
-    protected override void FireSalvo(int number)
-    {
-        if (number == 0)
-        {
-            CreateBulletOverride();
-            return;
-        }
-
-        CreateBulletOverride(Aims[0]);
-        CreateBulletOverride(Aims[^1]);
-    }
-}
+public class Weapon3316() : ChangingBurst(pause: 0.5f, [0], [-25, 25]);
 
 /// <summary>Throws lobs one after the other, each to where the target stands by then.</summary>
 public class Weapon3302() : BurstWeapon(salvoCount: 3, pause: 0.45f)

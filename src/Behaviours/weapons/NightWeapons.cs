@@ -46,16 +46,7 @@ public class Weapon6405() : CurvingBurst(count: 3)
 }
 
 /// <summary>Sews: the middle, both sides, and the middle again.</summary>
-public class Weapon6406() : BurstWeapon(salvoCount: 3, pause: 0.55f, -30, -15, 0, 15, 30)
-{
-    private static readonly float[] middle = [-3, 3], sides = [-30, -15, 15, 30];
-
-    protected override void FireSalvo(int number)
-    {
-        foreach (var angle in number % 2 == 0 ? middle : sides)
-            CreateBulletOverride(angle);
-    }
-}
+public class Weapon6406() : ChangingBurst(pause: 0.55f, [-3, 3], [-30, -15, 15, 30], [-3, 3]);
 
 public class Weapon6407() : FanWeapon(-14, 0, 14);
 

@@ -48,7 +48,7 @@ public sealed partial class FirstChargeUICtrl : MediatorCtrlBase
         var day = Save.GetOpenDayNum();
         InitRewardList(day % GiftCount + 1);
         var isTaken = Save.CustomData[PlayerSlot.PaidGiftDay] == day;
-        Button_Charge.SetEnable(!isTaken);
+        Button_Charge.SceneObject.SetActive(!isTaken);
         Text_Charge.Text = Text(isTaken ? "已领取" : "前往");
         Rechard_Content.Text = Text(isTaken ? "已领取" : "立刻充值！");
         if (isTaken && Save.CustomData[PlayerSlot.SeenPaidGift] != day)

@@ -144,9 +144,7 @@ public sealed class ChapterTests : ScreenTest
             click Button_2/Button
             run 1
             click LayerBox/Button_Get
-            run 4
-            click LayerBox/Button_Close
-            run 1
+            run 5
             expect ZhouMuUnLock/TitleText Journey 2 Begins!
             expect ZhouMuUnLock/ZhouMuDes Chapter 9 to Chapter 16
             click ZhouMuUnLock/EnterBtn

@@ -83,14 +83,14 @@ public sealed class ShopTests : ScreenTest
     /// <summary>He takes all letters at once. Yesterday's gift is not today's.</summary>
     [Theory]
     [InlineData("", "Claimed")]
-    [InlineData("day 2\nrun 1\n", "Go")]
-    public void Who_has_taken_the_gift_of_the_day_waits_for_the_next_one(string sleep, string button)
+    [InlineData("day 2\nrun 1\n", "The stall is open!")]
+    public void Who_has_taken_the_gift_of_the_day_waits_for_the_next_one(string sleep, string words)
     {
         ComeHome();
         GoTo("ShopOneDiamond");
         Play("click diamondparent[0]/Button_Get\nrun 0.7\nclick Button_Sure\nrun 1\nclick Button_Sure\nrun 1\n" + sleep);
         Play("open Mail\nrun 1\nclick GetRewardBtn\nrun 2\nclick ShowGetReward/SureBtn\nrun 0.5\nback\nrun 1");
-        Play($"open FirstCharge\nrun 1\nexpect Text_Charge {button}");
+        Play($"open FirstCharge\nrun 1\nexpect Rechard_Content {words}");
     }
 
     private void GoTo(string section)

@@ -4,6 +4,9 @@ namespace Game.Battle;
 /// <param name="pause">Seconds between two salvos.</param>
 public abstract class BurstWeapon(int salvoCount, float pause, params float[] angles) : WeaponBase
 {
+    /// <summary>After so many seconds at least, a salvo shows beforehand as the first one does.</summary>
+    private const float LongPause = 0.5f;
+
     private readonly Action?[] steps = new Action?[salvoCount];
 
     protected int SalvoCount => steps.Length;
@@ -18,7 +21,7 @@ public abstract class BurstWeapon(int salvoCount, float pause, params float[] an
 
     public override ReadOnlySpan<float> Aims => angles is [] ? base.Aims : angles;
 
-    public override bool ShootsRows => SalvoCount > Aims.Length;
+    public override bool ShootsRows => pause < LongPause && SalvoCount > Aims.Length;
 
     public override bool HasShotsLeft => action.HasCallsLeft;
 
@@ -36,13 +39,25 @@ public abstract class BurstWeapon(int salvoCount, float pause, params float[] an
     }
 
     /// <summary>The action that fires one of the salvos.</summary>
-    protected Action Step(int number) => steps[number] ??= () => FireSalvo(number);
+    protected Action Step(int number) => steps[number] ??= () => FireAndShowNext(number);
 
     protected virtual void FireSalvo(int number)
     {
         PlaySound(Sound);
         foreach (var angle in angles)
             CreateBulletOverride(angle);
+    }
+
+    private void FireAndShowNext(int number)
+    {
+        FireSalvo(number);
+        if (pause < LongPause)
+            return;
+        var signs = m_Entity.m_Body?.Aims;
+        if (number < SalvoCount - 1)
+            signs?.Show(this);
+        else
+            signs?.Hide();
     }
 }
 

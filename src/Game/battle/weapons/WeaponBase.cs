@@ -79,7 +79,7 @@ public partial class WeaponBase
     /// <summary>By how much <see cref="Aims"/> are turned as a whole.</summary>
     public virtual float AimTurn => 0;
 
-    /// <summary>Whether several shots fly one behind the other in each of these directions.</summary>
+    /// <summary>Whether several shots fly close behind each other in each of these directions.</summary>
     public virtual bool ShootsRows => false;
 
     /// <summary>
@@ -117,6 +117,8 @@ public partial class WeaponBase
         if (!isInstalled)
             return;
         isInstalled = false;
+        if (HasShotsLeft && m_Entity.Exists())
+            m_Entity.m_Body?.Aims.Hide();
         action.DeInit();
         if (isHeld && m_Entity.Exists())
         {

@@ -12,15 +12,17 @@ public sealed class Arrivals(LocalSave save)
     /// <summary>For what comes sooner the player stays.</summary>
     private const int LeastSeconds = 600;
 
-    /// <summary>Names the last one of each kind, and when it comes; empty if there is none.</summary>
+    private const int MostTold = 3;
+
+    /// <summary>Names the last one of each kind, the greatest kinds first, and when it comes; empty if there is none.</summary>
     public string Sentence
     {
         get
         {
-            var soon = new[] { Works(), Events(), MorningGifts(), Chests() }.SelectMany(static kind => kind
+            var soon = new[] { Works(), Events(), Mornings(), Chests() }.SelectMany(static kind => kind
                 .Where(static arrival => arrival.SecondsLeft is > LeastSeconds and <= TimeAPI.Day)
                 .OrderByDescending(static arrival => arrival.SecondsLeft)
-                .Take(1)).ToList();
+                .Take(1)).Take(MostTold).ToList();
             return soon.Count > 0 ? Text("即将到来：%s1", Amounts.List(soon.Select(Describe))) : "";
         }
     }
@@ -47,15 +49,20 @@ public sealed class Arrivals(LocalSave save)
             yield return (Text("冒险模式名称_8"), save.Events.SecondsLeft((ushort)defence.Eve));
     }
 
-    /// <summary>The gift of the next morning, once that of today is taken.</summary>
-    private IEnumerable<Arrival> MorningGifts()
+    /// <summary>What the next day brings to who has taken that of today: a gift in the first week, and a note of the god's melody.</summary>
+    private IEnumerable<Arrival> Mornings()
     {
         var untilMorning = TimeAPI.SecondsUntilMidnight();
-        if (save.Badges.HasFirstMorning() || save.Events.SecondsLeft(GameEvent.FirstMornings) <= untilMorning)
-            return [];
-        var nextDay = save.base_lg.GetPlayerDBSignData().GetNextSevenThiry() + 1;
-        var gifts = LocalModelManager.Instance.Sign.GetBeanById(nextDay)?.SignReward.Rewards() ?? [];
-        return gifts.Where(static gift => gift.type != (int)PropType.eCurrency).Take(1).Select(gift => (gift.NameOf(), (long)untilMorning));
+        if (!save.Badges.HasFirstMorning() && save.Events.SecondsLeft(GameEvent.FirstMornings) > untilMorning)
+        {
+            var nextDay = save.base_lg.GetPlayerDBSignData().GetNextSevenThiry() + 1;
+            var gifts = LocalModelManager.Instance.Sign.GetBeanById(nextDay)?.SignReward.Rewards();
+            if (gifts?.Find(static gift => gift.type != (int)PropType.eCurrency) is { } gift)
+                yield return (gift.NameOf(), untilMorning);
+        }
+
+        if (save.Village.Has(Building.MusicTemple) && save.Music.HasStoryTomorrow)
+            yield return (Text("新音符"), untilMorning);
     }
 
     private IEnumerable<Arrival> Chests() =>
@@ -64,8 +71,12 @@ public sealed class Arrivals(LocalSave save)
         (Text("商店_宝箱1"), save.Chests.SecondsToFreeDraw((int)LocalSave.TimeBoxType.BoxChoose_DiamondLarge)),
     ];
 
-    private static string Describe(Arrival arrival) =>
-        Text("%s1还需%s2", arrival.Name, Amounts.TimeLeft(arrival.SecondsLeft, isShort: true));
+    private static string Describe(Arrival arrival)
+    {
+        const char noBreakSpace = '\u00A0'; // no line ends within a time
+        var time = Amounts.TimeLeft(arrival.SecondsLeft, isShort: true).Replace(' ', noBreakSpace);
+        return Text("%s1还需%s2", arrival.Name, time);
+    }
 
     private static string NameOf(BuildListInfo house)
     {

@@ -15,6 +15,10 @@ public sealed class MusicTemple(LocalSave save)
     /// <summary>Whether the player can read today's story: he has been online for long enough, and has not read it yet.</summary>
     public bool HasStory => save.RunData.MusicData.LastDaily < Today && SecondsToStory <= 0;
 
+    /// <summary>Whether today's story is read, and the melody has another one.</summary>
+    public bool HasStoryTomorrow =>
+        save.RunData.MusicData.LastDaily >= Today && NextStory(save.RunData.MusicData.CurMusicID) is not null;
+
     /// <summary>For how many more seconds the player has to be online today before there is a story.</summary>
     public long SecondsToStory => GameConfig.GetValue<int>(Tuning.NoteMinutes) * 60L - save.base_lg.GetAllLoginTime();
 

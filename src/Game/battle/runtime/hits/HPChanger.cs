@@ -204,7 +204,8 @@ public sealed partial class HPChanger : Component, ILateUpdate
     /// <summary>How much of the number is shown there: in a crowd the player has to see his hero behind the wounds of others.</summary>
     private float ShareBesideHero(Vector2 position)
     {
-        if (GameLogic.Self is not { } hero || entity == hero)
+        var hero = GameLogic.Self;
+        if (!hero.Exists() || entity == hero)
             return 1;
         var feet = Utils.WorldToUIPoint(hero.position);
         var gap = Vector2.Abs(position - new Vector2(feet.X, feet.Y + HalfHeroHeight))

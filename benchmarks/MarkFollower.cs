@@ -1,0 +1,178 @@
+using ClientLogic.GameCommon;
+using ClientNet.Common.Collection;
+using ClientNet.Network;
+using Desktop.Drive;
+using Engine;
+using Engine.Ui;
+using Game.Ui;
+using LocalServer;
+using Presses;
+using static Game.Ui.WindowID;
+
+namespace Benchmarks;
+
+/// <summary>
+/// Who knows nothing of the game: at home he presses what has a mark, the brightest first, and the large button of what that opens.
+/// </summary>
+internal sealed class MarkFollower(GameServer server)
+{
+    private const int MostPresses = 500;
+
+    /// <summary>So often he presses what brings him nothing.</summary>
+    private const int Patience = 2;
+
+    private const int LastSteps = 4; // that are told of a way
+
+    private const int LongestFilm = 4000; // frames
+
+    private readonly Hands hands = new();
+
+    /// <summary>How often each mark has brought him nothing since it last brought something.</summary>
+    private readonly Dictionary<string, int> disappointments = [];
+
+    /// <summary>What he has pressed since he last stood before a page of home without a window.</summary>
+    private readonly List<string> way = [];
+
+    private (double Power, long Diamonds, long Gold) worthBefore;
+    private bool mayChoose;
+
+    /// <summary>What each way from home has cost and brought.</summary>
+    public List<Way> Ways { get; } = [];
+
+    /// <summary>The marks that shine on though they lead to nothing, each with how he came upon it again.</summary>
+    public Dictionary<string, string> Duds { get; } = [];
+
+    private LocalServer.Character Me => server.Players.Values.Single().Character!;
+
+    /// <summary>Presses until nothing that shines brings him anything any more, or until a battle begins.</summary>
+    public void Follow()
+    {
+        EndWay();
+        for (var presses = 0; presses < MostPresses; presses++)
+        {
+            Settle();
+            if (!WindowUI.IsWindowOpened(WindowID_Main))
+                break;
+            if (Choose() is { } mark)
+                Press(mark);
+            else if (Marks.Front != WindowID_Main)
+                Close();
+            else
+                break;
+        }
+
+        EndWay();
+    }
+
+    private Mark? Choose()
+    {
+        if (Sight.Parts<ButtonCtrl>(WindowID_GuideChat).FirstOrDefault() is { } chat)
+            return new("the chief's words", chat, MarkGlow.Hand);
+        var marks = Marks.Find();
+        foreach (var dud in marks.Where(mark => !IsPromising(mark)))
+            Duds.TryAdd(dud.Name, string.Join(" > ", way.TakeLast(LastSteps)));
+        // Whoever has pressed a mark first looks for the green button to which it leads.
+        return (mayChoose ? null : Marks.FindLargeButtons(alsoYellow: false).FirstOrDefault(IsPromising))
+            ?? marks.Find(mark => IsPromising(mark) && Marks.IsInSight(mark.Control))
+            ?? Marks.FindBoxes().FirstOrDefault(IsPromising)
+            ?? Marks.FindLargeButtons(alsoYellow: true).FirstOrDefault(IsPromising)
+            ?? marks.Find(IsPromising)
+            ?? Marks.FindPages().FirstOrDefault(IsPromising);
+    }
+
+    private bool IsPromising(Mark mark) => disappointments.GetValueOrDefault(mark.Name) < Patience;
+
+    private void Press(Mark mark)
+    {
+        if (Marks.Front == WindowID_Main)
+            EndWay();
+        way.Add(mark.Name);
+        mayChoose = mark.Glow == MarkGlow.None;
+        disappointments[mark.Name] = disappointments.GetValueOrDefault(mark.Name) + 1;
+        var before = Possessions();
+        TakeAll();
+        if (Marks.IsInSight(mark.Control))
+            Tap(mark.Control);
+        else if (mark.Control is ButtonCtrl button)
+            button.Press(); // he drags the island, or the list
+        else if (mark.Control is Toggle tab)
+            tab.IsOn = true;
+        Run(20);
+        Settle();
+        if (before.AsSpan().SequenceEqual(Possessions()))
+            return;
+        foreach (var step in way)
+            disappointments[step] = 0;
+    }
+
+    private void Tap(Control control)
+    {
+        foreach (var seconds in hands.Tap(control.SceneObject))
+            Run(Math.Max(1, (int)MathF.Round(seconds / GameTime.FrameSeconds)));
+    }
+
+    /// <summary>Pulls the slider that asks how many.</summary>
+    private static void TakeAll()
+    {
+        if (WindowUI.GetView(Marks.Front)?.FindDeep("InputSlider") is { ActiveInHierarchy: true } node && node.GetComponent<Slider>() is { } slider)
+            slider.Value = slider.Max;
+    }
+
+    /// <summary>All that he has and has done, but not what he has looked at.</summary>
+    private byte[] Possessions()
+    {
+        var stream = new PacketStream();
+        var buffer = new byte[NetDefine.MAX_PACKET_SIZE * 4];
+        stream.Init(buffer, buffer.Length);
+        ICustomArray[] records =
+        [
+            Me.Purse, Me.Run, Me.Buildings, Me.Quests, Me.Achievements, Me.Vip, Me.Shop, Me.SignIns, Me.Welfare, Me.Events, Me.Equipment,
+        ];
+        foreach (var record in records)
+            record.Write(stream);
+        foreach (var item in Me.Bag.GetItemList().Where(static item => item.IsValid()))
+        {
+            stream.Write(item.ItemID);
+            stream.Write(item.StackCount);
+        }
+
+        return buffer[..stream.GetWriteSize()];
+    }
+
+    private void EndWay()
+    {
+        var worth = (MonthPlayer.StrengthOf(Me).Power, Diamonds: Me.Purse.GetAmount(Currency.Diamonds), Gold: Me.Purse.GetAmount(Currency.Gold));
+        if (way.Count > 0)
+            Ways.Add(new(way[0], way.Count, worth.Power / worthBefore.Power - 1,
+                worth.Diamonds - worthBefore.Diamonds, worth.Gold - worthBefore.Gold));
+        worthBefore = worth;
+        way.Clear();
+    }
+
+    private static void Close()
+    {
+        var window = Marks.Front;
+        BackKey.Instance.Press();
+        Run(20);
+        if (Marks.Front == window)
+            WindowUI.CloseWindow(window);
+    }
+
+    /// <summary>Waits until all has come, and films are over.</summary>
+    private static void Settle()
+    {
+        Run(30);
+        for (var frame = 0; frame < LongestFilm && WindowUI.IsWindowOpened(WindowID_AdInside); frame++)
+            Run(1);
+    }
+
+    private static void Run(int frames)
+    {
+        for (var i = 0; i < frames; i++)
+            Singletons.Get<GameLoop>().RunFrame();
+    }
+
+    /// <param name="First">The mark with which it began.</param>
+    /// <param name="Power">By which part it has made him stronger.</param>
+    public sealed record Way(string First, int Presses, double Power, long Diamonds, long Gold);
+}
