@@ -19,13 +19,16 @@ public sealed class Arrivals(LocalSave save)
     {
         get
         {
-            var soon = new[] { Works(), Events(), Mornings(), Chests() }.SelectMany(static kind => kind
-                .Where(static arrival => arrival.SecondsLeft is > LeastSeconds and <= TimeAPI.Day)
-                .OrderByDescending(static arrival => arrival.SecondsLeft)
-                .Take(1)).Take(MostTold).ToList();
-            return soon.Count > 0 ? Text("即将到来：%s1", Amounts.List(soon.Select(Describe))) : "";
+            IEnumerable<Arrival>[] kinds = [Works(), Events(), Mornings(), Chests()];
+            var news = kinds.SelectMany(LastWithinDay).Take(MostTold).ToList();
+            return news.Count > 0 ? Text("即将到来：%s1", Amounts.List(news.Select(Describe))) : "";
         }
     }
+
+    private static IEnumerable<Arrival> LastWithinDay(IEnumerable<Arrival> kind) => kind
+        .Where(static arrival => arrival.SecondsLeft is > LeastSeconds and <= TimeAPI.Day)
+        .OrderByDescending(static arrival => arrival.SecondsLeft)
+        .Take(1);
 
     /// <summary>The buildings and the furnaces at work.</summary>
     private IEnumerable<Arrival> Works()
