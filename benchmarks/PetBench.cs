@@ -12,22 +12,38 @@ public static class PetBench
 
     private static readonly int[] chapters = [5, 12, 20];
 
+    /// <summary>What stands where in the line that tells of one pet in one chapter.</summary>
+    private enum Column
+    {
+        Pet = 1,
+        HitsOnStanding,
+        ShotsAtStanding,
+        HitsOnWalking,
+        ShotsAtWalking,
+        PetDamage,
+        AllDamage,
+        LongestPause,
+    }
+
     /// <param name="only">Pets by number; all of them when there is none.</param>
     public static void Run(int[] only)
     {
         CreatureBench.Begin([]);
-        var pets = LocalModelManager.Instance.Character_Baby.GetAllBeans().Select(static row => row.BabyID)
+        var chosenPets = LocalModelManager.Instance.Character_Baby.GetAllBeans().Select(static row => row.BabyID)
             .Where(pet => only is [] || only.Contains(pet));
-        var tales = ChapterBench.Play(pets.SelectMany(static pet => chapters, static (pet, chapter) => new[] { $"{pet}", $"{chapter}" }), Player);
+        var players = chosenPets.SelectMany(static pet => chapters, static (pet, chapter) => new[] { $"{pet}", $"{chapter}" });
+        var tales = ChapterBench.Play(players, Player);
         Console.WriteLine("    pet  hits who stands  who walks  longest pause  share of the damage");
-        foreach (var pet in tales.Where(static tale => tale[0] == Player).GroupBy(static tale => tale[1]).OrderBy(static pet => pet.Key))
+        var pets = tales.Where(static tale => tale[0] == Player).GroupBy(static tale => tale[(int)Column.Pet]);
+        foreach (var pet in pets.OrderBy(static pet => pet.Key))
         {
-            Console.WriteLine($"{pet.Key}  {Share(2, 3),13:F0} %  {Share(4, 5),7:F0} %  {pet.Max(static tale => double.Parse(tale[8])),11:F1} s"
-                + $"  {Share(6, 7),17:F0} %");
+            Console.WriteLine($"{pet.Key}  {Percent(Column.HitsOnStanding, Column.ShotsAtStanding),13:F0} %"
+                + $"  {Percent(Column.HitsOnWalking, Column.ShotsAtWalking),7:F0} %  {Numbers(Column.LongestPause).Max(),11:F1} s"
+                + $"  {Percent(Column.PetDamage, Column.AllDamage),17:F0} %");
 
-            double Share(int part, int whole) => 100 * Sum(part) / Math.Max(1, Sum(whole));
+            double Percent(Column part, Column whole) => 100 * Numbers(part).Sum() / Math.Max(1, Numbers(whole).Sum());
 
-            double Sum(int column) => pet.Sum(tale => double.Parse(tale[column]));
+            IEnumerable<double> Numbers(Column column) => pet.Select(tale => double.Parse(tale[(int)column]));
         }
 
         foreach (var fault in tales.Where(static tale => tale[0] == "fault"))

@@ -21,7 +21,7 @@ public sealed class PetPlayer([IdOf("Character_Baby")] int pet, int chapter, Inn
     /// <summary>Where everybody was in the last frame. Whoever is here is also listened to.</summary>
     private readonly Dictionary<EntityBase, Vector3> positions = [];
 
-    private long damage, ownDamage;
+    private long allDamage, petDamage;
     private double fightTime, latestAttack, longestPause;
 
     /// <summary>A shot of the pet's.</summary>
@@ -68,7 +68,7 @@ public sealed class PetPlayer([IdOf("Character_Baby")] int pet, int chapter, Inn
         Do($"bot {LongestRun} {ChapterPlayer.Glance}");
         var counts = shots.Values.ToLookup(static shot => shot.IsAtWalker);
         Console.WriteLine(string.Join('\t', PetBench.Player, pet, counts[false].Count(static shot => shot.HasHit), counts[false].Count(),
-            counts[true].Count(static shot => shot.HasHit), counts[true].Count(), ownDamage, damage, longestPause));
+            counts[true].Count(static shot => shot.HasHit), counts[true].Count(), petDamage, allDamage, longestPause));
     }
 
     protected override void Watch()
@@ -111,10 +111,10 @@ public sealed class PetPlayer([IdOf("Character_Baby")] int pet, int chapter, Inn
 
     private void OnHit(EntityBase? attacker, long change, HitStruct hit)
     {
-        damage -= Math.Min(0, change);
+        allDamage -= Math.Min(0, change);
         if (change >= 0 || hit.source is not EntityBabyBase)
             return;
-        ownDamage -= change;
+        petDamage -= change;
         if (hit.bulletdata?.bullet is { } bullet && shots.TryGetValue(bullet.bulletids, out var shot))
             shot.HasHit = true;
     }

@@ -10,7 +10,7 @@ namespace Battle.Tests;
 public sealed class PetSkillTests : BattleTest
 {
     private const int Second = 60;
-    private const int Kitten = 1040101, Thrower = 1040110;
+    private const int Kitten = 1040101, Thrower = 1040110, Fogger = 1040112;
 
     private readonly EntityHero hero;
     private readonly EntityBase enemy;
@@ -145,14 +145,19 @@ public sealed class PetSkillTests : BattleTest
         Assert.True(hits > 3);
     }
 
+    /// <summary>Some walk to and fro, others run against the wall.</summary>
     [Theory]
-    [InlineData(Kitten)]
-    [InlineData(Thrower)]
-    public void A_pet_aims_ahead_of_who_walks_past(int kind)
+    [InlineData(Kitten, -3, 2)]
+    [InlineData(Thrower, -3, 2)]
+    [InlineData(Fogger, -3, 2)]
+    [InlineData(Kitten, 5, 20)]
+    [InlineData(Thrower, 5, 20)]
+    [InlineData(Fogger, 5, 20)]
+    public void A_pet_aims_at_where_a_walker_will_be(int kind, float x, int secondsToTurn)
     {
-        const int Walker = 3001, Turn = 2 * Second;
+        const int Walker = 3001;
         enemy.KillSelf(false);
-        var walker = AddIdle(-3, 5, Walker);
+        var walker = AddIdle(x, 5, Walker);
         walker.m_EntityData.MaxHP = walker.m_EntityData.CurrentHP = 1000000;
         var hits = 0;
         walker.OnHitted += (_, _, _) => hits++;
@@ -161,7 +166,7 @@ public sealed class PetSkillTests : BattleTest
         var wasAttacking = false;
         for (var frame = 0; frame < 12 * Second; frame++)
         {
-            var heading = frame / Turn % 2 == 0 ? 90 : 270;
+            var heading = frame / (secondsToTurn * Second) % 2 == 0 ? 90 : 270;
             var stick = new JoyData { name = ConstString.MoveJoy, action = AnimationCtrlBase.Run, length = 80 };
             stick.UpdateDirectionByAngle(heading);
             walker.m_MoveCtrl!.AIMoveStart(stick);

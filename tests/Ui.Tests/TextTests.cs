@@ -27,6 +27,7 @@ public sealed class TextTests : UiTest
     [InlineData("永久解锁", 100, "永久|解锁")]
     [InlineData("一切开始，还有小事。", 250, "一切开始，|还有小事。")]
     [InlineData("小屋下一步：17级", 220, "小屋下一步：|17级")]
+    [InlineData("新装备还需6时13分", 220, "新装备还需|6时13分")]
     [InlineData("the fox + 20", 160, "the fox|+ 20")]
     [InlineData("one\ntwo", 400, "one|two")]
     [InlineData("อาหารสัตว์เลี้ยง", 130, null)]

@@ -9,6 +9,16 @@ public class Weapon1016() : BurstWeapon(salvoCount: 3, pause: 0.1f, 0)
     protected override bool HasPauseAtEnd => false;
 }
 
+/// <summary>Pets throw two quills: with three they would do twice as much as their friends.</summary>
+public class Weapon1040107() : BurstWeapon(salvoCount: 2, pause: 0.1f, 0)
+{
+    protected override bool HasPauseAtEnd => false;
+}
+
+public class Weapon1040109 : Weapon1040107;
+
+public class Weapon1040126 : Weapon1040107;
+
 public class Weapon1039() : BurstWeapon(salvoCount: 5, pause: 0.3f, 0);
 
 public class Weapon1254() : BurstWeapon(salvoCount: 2, pause: 0.5f, 0);

@@ -14,12 +14,13 @@ internal static class LineBreaks
             return false;
         if (previous == ' ')
         {
-            var isSignedNumber = beforeBoth is '+' or '-' && code is >= '0' and <= '9'; // such as "+ 5"
+            var isSignedNumber = beforeBoth is '+' or '-' && IsDigit(code); // such as "+ 5"
             return !isSignedNumber;
         }
 
-        var isUnitOfNumber = previous is >= '0' and <= '9' && IsSpaceless(code); // such as "7级"
-        if (isUnitOfNumber)
+        var isUnitOfNumber = IsDigit(previous) && IsSpaceless(code); // such as "7级"
+        var isNextPartOfTime = IsDigit(beforeBoth) && IsSpaceless(previous) && IsDigit(code); // such as "6时3分"
+        if (isUnitOfNumber || isNextPartOfTime)
             return false;
 
         // These Thai vowels are written before the letter that they belong to.
@@ -36,6 +37,8 @@ internal static class LineBreaks
 
     /// <summary>Whether a character belongs to a script that has no spaces between its words.</summary>
     public static bool IsSpaceless(int code) => (code >= 0x2E80 && !IsArabic(code)) || IsThai(code);
+
+    private static bool IsDigit(int code) => code is >= '0' and <= '9';
 
     private static bool IsThai(int code) => code is >= 0x0E00 and <= 0x0E7F;
 

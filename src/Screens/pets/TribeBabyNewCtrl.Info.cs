@@ -48,7 +48,7 @@ public sealed partial class TribeBabyNewCtrl
         if (IsMine)
         {
             mSoltBtnText.Text = Text(plannedPets.Contains(chosenPetID) ? "下阵" : "上阵");
-            UpdateRedNode(FightRed, Save.PetCare.CanTakeAlong(row), RedNodeType.eWarning);
+            UpdateRedNode(FightRed, IsPlanInUse && Save.PetCare.CanTakeAlong(row), RedNodeType.eWarning);
             ShowFeeding(row);
         }
         else

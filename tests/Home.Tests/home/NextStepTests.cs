@@ -29,7 +29,7 @@ public sealed class NextStepTests : ScreenTest
 
     /// <summary>For the house that is nearly done he stays. The chests are free now.</summary>
     [Fact]
-    public void The_chief_and_the_missing_key_tell_what_gets_ready_until_tomorrow()
+    public void The_village_and_the_missing_key_tell_what_gets_ready_until_tomorrow()
     {
         const string soon = "Coming: Lumber mill Lv. 3 in 1h\u00A059m";
         ComeHomeWith(player =>

@@ -13,6 +13,13 @@ public sealed class SequencePool
     /// <summary>Calls once after some seconds of game time, unless the owner has ended by then.</summary>
     public Sequence After(float seconds, Action call) => Get().Wait(seconds).Call(call);
 
+    /// <summary>Calls now and after each second of real time, until the owner ends.</summary>
+    public void EachSecond(Action call)
+    {
+        call();
+        Get().InRealTime().Wait(1).Call(call).Loop();
+    }
+
     public Sequence Get()
     {
         sequences.RemoveAll(static kept => !kept.IsAlive);

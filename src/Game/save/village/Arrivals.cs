@@ -34,9 +34,9 @@ public sealed class Arrivals(LocalSave save)
         foreach (var house in save.RunData.BuildList.AsSpan().ToArray())
             if (house.LevelUpTime > now)
                 yield return (NameOf(house), house.LevelUpTime - now);
-        foreach (var (place, furnace) in save.Furnaces.ByPlace)
+        foreach (var furnace in save.Furnaces.OpenFurnaces)
             if (furnace.UID > 0)
-                yield return (Text($"锻造炉名称_{place}"), furnace.CreateTime + (long)furnace.Duration - now);
+                yield return (Text("新装备"), furnace.CreateTime + (long)furnace.Duration - now);
     }
 
     /// <summary>The season and the defence on whose eve the player is.</summary>

@@ -27,7 +27,9 @@ public sealed partial class GameOverLevelCtrl
             AdviceText.Text = Text("赛季岛屿变容易");
         else if (isOffered && step is null)
             AdviceText.Text = Text("再战_走位");
+        else if (step is null)
+            mSequencePool.EachSecond(() => AdviceText.Text = Save.Arrivals.Sentence);
         else
-            AdviceText.Text = step is null ? Save.Arrivals.Sentence : "";
+            AdviceText.Text = "";
     }
 }

@@ -58,7 +58,8 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
         SoundManager.Instance?.PlayUI(Sounds.Open);
         Save.base_lg.LoadRewardVideoAD(VideoFor.Stamina, NoParameter);
         ShowOffers();
-        ComingText.Text = Save.Arrivals.Sentence; // who has no keys left may well go to bed
+        // Who has no keys left may well go to bed.
+        mSequencePool.EachSecond(() => ComingText.Text = Save.Arrivals.Sentence);
     }
 
     private void ShowOffers()

@@ -109,8 +109,9 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
         else if (!tribeItemList.Exists(static item => item.IsNextSite))
         {
             tribeItemList.ForEach(static item => item.ShowGuideTips());
+            // Above the chief's hut there is no room for so many words.
             if (!LocalSave.IsGuideTalking)
-                tribeItemList.Find(static item => item.mBuildType == Building.ChiefsHut)?.TellWhatComes();
+                tribeItemList.Where(static item => item.mBuildType != Building.ChiefsHut).MaxBy(static item => item.EndOfWorks)?.TellWhatComes();
         }
     }
 

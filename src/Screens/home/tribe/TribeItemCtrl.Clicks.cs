@@ -18,9 +18,7 @@ public sealed partial class TribeItemCtrl
     /// <summary>The greatest distance between the middle of a tip and its tail, which points to the building.</summary>
     private const float TailRange = 110;
 
-    /// <summary>
-    /// How high a tip lies: over the roof, or over the temple's button there. Over that of the hut the currencies would cover it.
-    /// </summary>
+    /// <summary>How high a tip lies: over the roof, or over the button that some buildings have there.</summary>
     private const float TipYOverRoof = 108, TipYOverButton = 158;
 
     [View] private RectTransform tipsParent = null!, tipsTail = null!;
@@ -33,10 +31,13 @@ public sealed partial class TribeItemCtrl
     ];
 
     private Sequence? tipSteps;
-    private int toldUntil; // when the last of the works ends of which the chief has spoken
+    private int toldUntil; // when the works end of which the building has spoken
 
     /// <summary>Whether the building is finished, but the tip that introduces it was not shown yet.</summary>
     public bool NeedsIntroduction { get; private set; }
+
+    /// <summary>When its next level is ready; 0 when nobody works at it.</summary>
+    public int EndOfWorks => building.LevelUpTime;
 
     /// <summary>Whether a tip of this building is shown.</summary>
     public bool HasTip => tipsParent.SceneObject.ActiveSelf;
@@ -62,14 +63,13 @@ public sealed partial class TribeItemCtrl
         ShowTip(Text($"部落{mBuildType}_说明"), IntroductionSeconds, IntroductionDelaySeconds);
     }
 
-    /// <summary>Once the player has begun all that he can, the chief says what gets ready until he comes back.</summary>
+    /// <summary>Once the player has begun all that he can, says what gets ready until he comes back.</summary>
     public void TellWhatComes()
     {
-        var houses = Save.RunData.BuildList.AsSpan().ToArray();
-        var lastEnd = houses.Select(static house => house.LevelUpTime).DefaultIfEmpty().Max();
-        if (lastEnd <= toldUntil || houses.Any(Save.Village.IsNextLevelDue) || Save.Arrivals.Sentence is not { Length: > 0 } news)
+        var canBuildMore = Save.RunData.BuildList.AsSpan().ToArray().Any(Save.Village.IsNextLevelDue);
+        if (EndOfWorks <= toldUntil || canBuildMore || Save.Arrivals.Sentence is not { Length: > 0 } news)
             return;
-        toldUntil = lastEnd;
+        toldUntil = EndOfWorks;
         ShowTip(news, IntroductionSeconds);
     }
 
@@ -167,7 +167,8 @@ public sealed partial class TribeItemCtrl
         tipsText.Text = words;
         mainCtrl.HideTips();
         tipsParent.SceneObject.SetActive(true);
-        tipsParent.AnchoredPosition = new(0, SignBtn.SceneObject.ActiveSelf ? TipYOverButton : TipYOverRoof);
+        var hasButton = CangKuBtn.SceneObject.ActiveSelf || SignBtn.SceneObject.ActiveSelf;
+        tipsParent.AnchoredPosition = new(0, hasButton ? TipYOverButton : TipYOverRoof);
         tipsParent.Position = tipsParent.Position with { X = Math.Clamp(Transform.Position.X, -MaxTipX, MaxTipX) };
         tipsTail.AnchoredPosition = tipsTail.AnchoredPosition with
         {

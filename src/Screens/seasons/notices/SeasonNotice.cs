@@ -65,7 +65,7 @@ public abstract partial class SeasonNotice(WindowID window, SeasonEdition season
             lights.Play(TorchLight, torch);
         lights.Play(LeftLight, EffectTran2);
         lights.Play(RightLight, EffectTran3);
-        mSequencePool.Get().InRealTime().Wait(1).Call(ShowTime).Loop();
+        mSequencePool.EachSecond(ShowTime);
     }
 
     protected override void OnClose() => lights.StopAll();

@@ -24,7 +24,7 @@ public partial class MoveControl
 
     protected EntityBase m_Entity { get; private set; } = null!;
 
-    /// <summary>Where the fighter is going now, in cells a second.</summary>
+    /// <summary>How the fighter gets on by itself, in cells a second: not at all at a wall, or while a hit pushes it.</summary>
     public Vector3 Velocity { get; private set; }
 
     private float Speed => m_Entity.m_EntityData.GetSpeed();
@@ -121,9 +121,11 @@ public partial class MoveControl
         if (IsZero(velocity))
             return;
         lastMoveDirection = velocity;
-        Velocity = velocity;
+        var start = m_Entity.position;
         var step = velocity * GameTime.Delta;
-        m_Entity.SelfMoveBy(m_Entity.GetFlyWall() ? step : RoomEdges.KeepInside(m_Entity.position, step));
+        m_Entity.SelfMoveBy(m_Entity.GetFlyWall() ? step : RoomEdges.KeepInside(start, step));
+        if (m_Entity.State == EntityState.Normal && GameTime.Delta > 0)
+            Velocity = (m_Entity.position - start) / GameTime.Delta;
     }
 
     // The battle clock calls the next methods. They do nothing, because positions change only in fixed steps.

@@ -69,7 +69,7 @@ public partial class EntityBabyBase : EntityCallBase
         if (m_Weapon?.m_Data is not { } weapon || target.m_MoveCtrl is not { } walk)
             return target.position;
         var seconds = weapon.Speed > 0 ? Vector3.Distance(position, target.position) / weapon.Speed : weapon.AliveTime / 1000f;
-        return target.position + walk.Velocity * Math.Min(MaxSeconds, seconds);
+        return GameLogic.Release.MapCreatorCtrl.KeepWithinWalls(target.position + walk.Velocity * Math.Min(MaxSeconds, seconds));
     }
 
     public override void WeaponHandUpdate()

@@ -254,11 +254,11 @@ public sealed partial class EntityManager
         EntityBase? nearest = null;
         foreach (var entity in GetTargetList(self, sameTeam))
         {
-            if (!IsActive(entity) || entity.Type == EntityType.PartBody
-                || entity.GetParent() == self.GetParent() || !isCandidate(entity, exclude))
+            if (!IsActive(entity) || entity.Type == EntityType.PartBody || entity.GetParent() == self.GetParent())
                 continue;
             var distance = Vector3.Distance(entity.position, self.position);
-            if (distance < range)
+            // Whether a fighter counts may depend on what stands in between, so only the nearer ones are asked.
+            if (distance < range && isCandidate(entity, exclude))
             {
                 nearest = entity;
                 range = distance;
