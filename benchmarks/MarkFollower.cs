@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using ClientLogic.GameCommon;
 using ClientNet.Common.Collection;
 using ClientNet.Network;
@@ -29,6 +30,9 @@ internal sealed class MarkFollower(GameServer server)
 
     /// <summary>How often each mark has brought him nothing since it last brought something.</summary>
     private readonly Dictionary<string, int> disappointments = [];
+
+    /// <summary>All that he has had and done today. What only leads back there, as taking off what he has just put on, brings nothing.</summary>
+    private readonly HashSet<string> seenPossessions = [];
 
     /// <summary>What he has pressed since he last stood before a page of home without a window.</summary>
     private readonly List<string> way = [];
@@ -76,6 +80,7 @@ internal sealed class MarkFollower(GameServer server)
             ?? marks.Find(mark => IsPromising(mark) && Marks.IsInSight(mark.Control))
             ?? Marks.FindBoxes().FirstOrDefault(IsPromising)
             ?? Marks.FindLargeButtons(alsoYellow: true).FirstOrDefault(IsPromising)
+            ?? Marks.FindClosings().FirstOrDefault(IsPromising)
             ?? marks.Find(IsPromising)
             ?? Marks.FindPages().FirstOrDefault(IsPromising);
     }
@@ -89,7 +94,7 @@ internal sealed class MarkFollower(GameServer server)
         way.Add(mark.Name);
         mayChoose = mark.Glow == MarkGlow.None;
         disappointments[mark.Name] = disappointments.GetValueOrDefault(mark.Name) + 1;
-        var before = Possessions();
+        seenPossessions.Add(Possessions());
         TakeAll();
         if (Marks.IsInSight(mark.Control))
             Tap(mark.Control);
@@ -99,7 +104,7 @@ internal sealed class MarkFollower(GameServer server)
             tab.IsOn = true;
         Run(20);
         Settle();
-        if (before.AsSpan().SequenceEqual(Possessions()))
+        if (seenPossessions.Contains(Possessions()))
             return;
         foreach (var step in way)
             disappointments[step] = 0;
@@ -119,7 +124,7 @@ internal sealed class MarkFollower(GameServer server)
     }
 
     /// <summary>All that he has and has done, but not what he has looked at.</summary>
-    private byte[] Possessions()
+    private string Possessions()
     {
         var stream = new PacketStream();
         var buffer = new byte[NetDefine.MAX_PACKET_SIZE * 4];
@@ -136,14 +141,14 @@ internal sealed class MarkFollower(GameServer server)
             stream.Write(item.StackCount);
         }
 
-        return buffer[..stream.GetWriteSize()];
+        return Convert.ToHexString(SHA256.HashData(buffer.AsSpan(0, stream.GetWriteSize())));
     }
 
     private void EndWay()
     {
         var worth = (MonthPlayer.StrengthOf(Me).Power, Diamonds: Me.Purse.GetAmount(Currency.Diamonds), Gold: Me.Purse.GetAmount(Currency.Gold));
         if (way.Count > 0)
-            Ways.Add(new(way[0], way.Count, worth.Power / worthBefore.Power - 1,
+            Ways.Add(new([.. way], worth.Power / worthBefore.Power - 1,
                 worth.Diamonds - worthBefore.Diamonds, worth.Gold - worthBefore.Gold));
         worthBefore = worth;
         way.Clear();
@@ -172,7 +177,7 @@ internal sealed class MarkFollower(GameServer server)
             Singletons.Get<GameLoop>().RunFrame();
     }
 
-    /// <param name="First">The mark with which it began.</param>
+    /// <param name="Steps">What he has pressed, from the first mark on.</param>
     /// <param name="Power">By which part it has made him stronger.</param>
-    public sealed record Way(string First, int Presses, double Power, long Diamonds, long Gold);
+    public sealed record Way(IReadOnlyList<string> Steps, double Power, long Diamonds, long Gold);
 }

@@ -99,6 +99,16 @@ internal static partial class Marks
                select mark with { Name = mark.Name + question };
     }
 
+    /// <summary>What closes a sheet that lies over a page of home.</summary>
+    public static IEnumerable<Mark> FindClosings()
+    {
+        if (Front != WindowID_Main)
+            return [];
+        return from button in Sight.Parts<ButtonCtrl>(View)
+               where button.SceneObject.Name.Contains("Close", StringComparison.Ordinal) && IsInSight(button)
+               select New("button", button, MarkGlow.None);
+    }
+
     public static bool IsInSight(Control control) =>
         Singletons.Get<Pointers>().NodeAt(Nodes.Centre(control.SceneObject))?.GetComponentInParent<Control>() == control;
 
@@ -158,8 +168,13 @@ internal static partial class Marks
         return effects.Exists(static effect => effect is { IsRunning: true, IsEndless: true });
     }
 
-    private static bool HasColour(ButtonCtrl button, string colour) =>
-        button.SceneObject.GetComponentInChildren<Image>()?.Sprite?.Name == $"button.{colour}";
+    /// <summary>Whether something that looks like a button of a colour is pressed there. The button itself may be a whole cell around it.</summary>
+    private static bool HasColour(ButtonCtrl button, string colour)
+    {
+        var pictures = new List<Image>();
+        button.Transform.Parent!.SceneObject.GetComponentsInChildren(pictures);
+        return pictures.Exists(picture => picture.Sprite?.Name == $"button.{colour}" && Sight.Touched(picture.SceneObject) == button);
+    }
 
     [GeneratedRegex("^(canBuildBtn|levelupBtn|finshedBtn|getItemBtn)$")]
     private static partial Regex SignOfHouse();

@@ -1,3 +1,4 @@
+using ClientLogic.Common.ConfigBase;
 using ClientLogic.Data;
 using Screens.Offers;
 using Screens.Shared;
@@ -106,8 +107,20 @@ public sealed partial class DingZhiZhouKaCode : EventTab
     /// <summary>Whether the shown card has gifts of a rank. Each larger card has one rank more.</summary>
     private bool HasRank(int rank) => rank <= cardType - PaidCard.FirstChoice;
 
+    /// <summary>A gift for a free place of the card that is running, which brings nothing before it is full; null for none.</summary>
+    private DBCKeyValue? FindMissingGift()
+    {
+        if (RunningCard < 0)
+            return null;
+        foreach (var rank in Enumerable.Range(0, gifts.Length).Where(HasRank))
+            if (Picks.PicksOf(rank).ToArray().Any(IsEmptyPick))
+                return CardRow?.GiftsOfRank(rank).FirstOrDefault(gift => IndexOf(rank, gift.KeyInt) < 0);
+        return null;
+    }
+
     private void ShowGifts()
     {
+        var missingGift = FindMissingGift();
         foreach (var (rank, cells) in gifts.Index())
         {
             var isOpen = HasRank(rank);
@@ -116,6 +129,7 @@ public sealed partial class DingZhiZhouKaCode : EventTab
                 cell.InitItem(entry, isOpen ? _ => PickOrPutBack(cell, rank, entry.KeyInt) : null);
                 cell.ShowMask(!isOpen);
                 cell.ShowSelect(isOpen && IndexOf(rank, entry.KeyInt) >= 0);
+                cell.ShowNext(entry == missingGift);
             });
         }
     }

@@ -1,3 +1,5 @@
+using Screens.Shared;
+
 namespace Screens.Quests;
 
 /// <summary>A quest or an achievement, with the player's progress and one button.</summary>
@@ -19,7 +21,7 @@ public abstract partial class GoalRow : Component
             CanvasGroup.IgnorePresses(SceneObject, WindowCacheData.UnreadSeconds);
         TitleText.Text = title;
         GotoText.Text = Text(button);
-        SpriteManager.GetUICommon(isLink ? "Equip_Back_01_06" : "Equip_Back_01_10", GotoBtnImg);
+        ButtonLooks.Show(GotoBtnImg, isLink);
         GotoBtn.SetEnable(isOn);
     }
 

@@ -8,6 +8,7 @@ public abstract partial class TaskRow : Component
     [View] private Label QuestDescText = null!, GetRewardText = null!;
     [View(Optional = true)] private Label? JingDuText;
     [View] private ButtonCtrl GetRewardBtn = null!;
+    [View] private Image GetRewardBtnImg = null!;
     [View] private RedNodeCtrl GetRewardRed = null!;
     [View] private SceneObject RewardTran = null!;
     [View] private RewardZhanShiOne RewardCopyItem = null!;
@@ -55,14 +56,16 @@ public abstract partial class TaskRow : Component
         else if (state == QuestSource.Taken)
             ShowButton("已领取", isOn: false, hasBadge: false);
         else if (ShowsGoTo(link))
-            ShowButton(IsOver ? "已结束" : "前往", isOn: link.IsReachable && !IsOver, hasBadge: false);
+            ShowButton(IsOver ? "已结束" : "前往", isOn: link.IsReachable && !IsOver, hasBadge: false, isLink: true);
         else
             ShowButton("领取", isOn: false, hasBadge: false);
     }
 
-    protected void ShowButton([TextId] string text, bool isOn, bool hasBadge)
+    /// <param name="isLink">Whether the button leads to another window, and does not claim anything.</param>
+    protected void ShowButton([TextId] string text, bool isOn, bool hasBadge, bool isLink = false)
     {
         GetRewardText.Text = Text(text);
+        ButtonLooks.Show(GetRewardBtnImg, isLink);
         GetRewardBtn.SetEnable(isOn);
         GetRewardRed.ShowWarning(hasBadge);
     }

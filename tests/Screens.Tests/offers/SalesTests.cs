@@ -99,7 +99,7 @@ public sealed class SalesTests : ScreenTest
         WindowUI.CloseWindow(WindowID.WindowID_RewardSimple);
         var diamonds = LocalSave.Instance.CurrencyData[Diamonds];
         for (var gift = 0; gift < 3; gift++)
-            Play($"click RewardTranList[0][{gift}]\nrun 0.3");
+            Play($"expect-visible RewardTranList[0][{gift}]/NextRed/RedNodeOne\nclick RewardTranList[0][{gift}]\nrun 0.3");
         Play("click mCard/mBuyBtn");
         Read("+10");
         Play("run 1");

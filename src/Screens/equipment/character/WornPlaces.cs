@@ -79,7 +79,10 @@ internal static class WornPlaces
         void Raise() => CharUICtrl.RaisePlace(equip, raisedPlaces);
     }
 
-    /// <summary>Raises places in their order, as far as gold and materials last. If they last for none, the player is told what is missing.</summary>
+    /// <summary>
+    /// Raises places in their order, as far as gold and materials last. If they last for none, the player is told what is missing, and can
+    /// buy the gold for all levels at once.
+    /// </summary>
     /// <param name="raisedPlaces">Is cleared, and gets the places that are raised.</param>
     public static void RaiseAll(this IEnumerable<EquipBGCtrl> slots, List<int> raisedPlaces)
     {
@@ -96,6 +99,14 @@ internal static class WornPlaces
 
         if (raisedPlaces.Count > 0)
             return;
+        var price = slots.GoldForAllLevels();
+        if (price > 0)
+        {
+            var missingGold = price - Save.CurrencyData[Currency.Gold];
+            WindowUI.ShowGoldBuy(CoinExchangeSource.EEQUIP_UPGRADE, missingGold, _ => slots.RaiseAll(raisedPlaces));
+            return;
+        }
+
         var nearest = slots.Select(static slot => slot.equipdata).OfType<LocalSave.EquipOne>()
             .OrderBy(static worn => worn.IsMax).ThenByDescending(static worn => worn.CountEnough).ThenBy(static worn => worn.NeedGold)
             .FirstOrDefault();

@@ -69,7 +69,7 @@ public sealed partial class MainUIPageTribeCtrl
         LinkToHouse(Pen_Btn, WindowID_TribeInfo, "兽栏", Building.PetHouse,
             () => OpenHouse(new MainUIPage5(Transform, MainModuleMediator.Instance.GetScrollRect()!)));
         LinkToHouse(Hunt_Btn, WindowID_TribeInfo, "狩猎场", Building.HuntingGround,
-            () => OpenHouse(new MainUIPageOnLine(Transform, MainModuleMediator.Instance.GetScrollRect()!)));
+            () => OpenHouse(new MainUIPageOnLine(Transform, MainModuleMediator.Instance.GetScrollRect()!)), Save.Hunters.IsFull);
         LinkButtonsByName();
         FunctionRed.SetType(RedNodeType.eWarning);
         FunctionMask.onClick = CloseMenu;
@@ -98,9 +98,12 @@ public sealed partial class MainUIPageTribeCtrl
 
     /// <summary>Lets a button lead to the window of a building. While the building does not stand yet, the button says so.</summary>
     /// <param name="onEnter">Opens the inside of a building that has no window.</param>
-    private void LinkToHouse(HomeButton button, WindowID windowId, [TextId] string name, int building, Action? onEnter = null) =>
+    /// <param name="isDue">Whether something waits there for the player.</param>
+    private void LinkToHouse(HomeButton button, WindowID windowId, [TextId] string name, int building, Action? onEnter = null,
+        Func<bool>? isDue = null) =>
         Add(button, new(windowId, name)
         {
+            IsDue = isDue,
             Open = () =>
             {
                 if (Save.GetBuildData(building).Level < 1)
@@ -131,6 +134,10 @@ public sealed partial class MainUIPageTribeCtrl
 
     private void ShowMenuBadge() => FunctionRed.SetValue(HasMenuNews());
 
-    /// <summary>Whether something in the menu is new. Goals do not count: their button stands beside the map, with its own badge.</summary>
-    private static bool HasMenuNews() => GameConfig.IsOperation_Ostrel && Save.Badges.HasUnboundAccount() || Save.GetNewMailNum() > 0;
+    /// <summary>
+    /// Whether something in the menu is new. Goals do not count: their button stands beside the map, with its own badge. A full hunting
+    /// ground does: it lies beyond the edge of the screen.
+    /// </summary>
+    private static bool HasMenuNews() => GameConfig.IsOperation_Ostrel && Save.Badges.HasUnboundAccount()
+        || Save.GetNewMailNum() > 0 || Save.Hunters.IsFull();
 }

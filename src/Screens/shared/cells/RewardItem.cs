@@ -20,6 +20,7 @@ public sealed partial class RewardItem : Component, IUpdate
     [View] private Button ItemBtn = null!;
     [View] private Label ItemNum = null!;
     [View(Optional = true)] private SceneObject? Mask, Select;
+    [View] private RedNodeCtrl NextRed = null!;
 
     private readonly EffectLoader effect = new();
     private DBCKeyValue? rewardSet;
@@ -62,6 +63,9 @@ public sealed partial class RewardItem : Component, IUpdate
     public void ShowMask(bool isShown) => Mask?.SetActive(isShown);
 
     public void ShowSelect(bool isShown) => Select?.SetActive(isShown);
+
+    /// <summary>Marks the reward as the next one to choose.</summary>
+    public void ShowNext(bool isNext) => NextRed.ShowWarning(isNext);
 
     public void PlayClickEffect() => effect.PlayUIEffect(ClickEffect, Transform);
 
