@@ -22,6 +22,7 @@ public sealed partial class FirstChargeUICtrl : MediatorCtrlBase
         Desc_Text.Text = Text("首充更划算！");
         Title_Text.Text = Text("首充优惠");
         Text_Content.Text = Text("充值任意金额即送");
+        Text_Charge.Text = Text("前往");
     }
 
     public override void OnHandleNotification(INotification notification)
@@ -49,7 +50,6 @@ public sealed partial class FirstChargeUICtrl : MediatorCtrlBase
         InitRewardList(day % GiftCount + 1);
         var isTaken = Save.CustomData[PlayerSlot.PaidGiftDay] == day;
         Button_Charge.SceneObject.SetActive(!isTaken);
-        Text_Charge.Text = Text(isTaken ? "已领取" : "前往");
         Rechard_Content.Text = Text(isTaken ? "已领取" : "立刻充值！");
         if (isTaken && Save.CustomData[PlayerSlot.SeenPaidGift] != day)
             Save.base_lg.UpdateCustomData(PlayerSlot.SeenPaidGift, day, resetsDaily: false);
