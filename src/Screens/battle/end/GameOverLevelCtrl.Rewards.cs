@@ -9,6 +9,9 @@ public sealed partial class GameOverLevelCtrl
     /// <summary>Types of rewards.</summary>
     private const int Item = 0, Money = 1;
 
+    /// <summary>So many rewards lie beside each other in their full size, and so many when they are smaller; of more the list scrolls.</summary>
+    private const int MostLarge = 6, MostInSight = 8;
+
     [View] private Label NoneTipsText = null!, AdvButtonText = null!, AdvExtraText = null!;
     [View] private SceneObject AdvExtraParent = null!;
     [View] private ScrollRectBase mScrollRect = null!;
@@ -16,6 +19,7 @@ public sealed partial class GameOverLevelCtrl
 
     private List<LocalSave.RewardData> rewardDataList = [];
     private readonly List<SceneObject> rewardCells = [];
+    private float rewardScale;
 
     /// <summary>The video that brings more gold; null when none is left today.</summary>
     private static ViewVideo? GoldVideo =>
@@ -63,6 +67,7 @@ public sealed partial class GameOverLevelCtrl
     private void ShowRewards()
     {
         ClearRewards();
+        PackRewards();
         NoneTipsText.Text = rewardDataList.Count == 0 ? Text("暂未获得任何道具！") : "";
         var content = mScrollRect.SceneObject.Find("Content")?.Transform ?? mScrollRect.Transform;
         foreach (var reward in rewardDataList)
@@ -85,13 +90,23 @@ public sealed partial class GameOverLevelCtrl
         ShowVideoOffer();
     }
 
+    /// <summary>Moves many rewards closer to each other, and makes them smaller, so that the player sees all of them at once.</summary>
+    private void PackRewards()
+    {
+        const float CellSize = 104, Step = 102, Gap = 8.4f;
+        var count = Math.Clamp(rewardDataList.Count, MostLarge, MostInSight);
+        var step = Step * (MostLarge - 1) / (count - 1);
+        rewardScale = (step - Gap) / CellSize;
+        mScrollRect.Content!.SceneObject.GetComponent<RowLayout>()!.Spacing = new(step - CellSize, 0);
+    }
+
     /// <summary>Lets the rewards fall into their places, once the player sees them.</summary>
     private void DropRewards()
     {
-        const float DropSeconds = 0.12f, FromScale = 1.5f, ToScale = 0.9f;
+        const float DropSeconds = 0.12f, FromScale = 1.5f;
         foreach (var cell in rewardCells)
             mSequencePool.Get().InRealTime()
-                .Change(DropSeconds, progress => cell.Transform.LocalScale = new Vector3(float.Lerp(FromScale, ToScale, progress)));
+                .Change(DropSeconds, progress => cell.Transform.LocalScale = new Vector3(float.Lerp(FromScale, rewardScale, progress)));
     }
 
     private void ShowVideoOffer()
