@@ -1,5 +1,3 @@
-using Game.Services;
-
 namespace Game.Battle;
 
 /// <summary>
@@ -9,7 +7,7 @@ public sealed class AI5046 : WordedScript
 {
     private const int EyeEffect = 10007502;
     private const int VolleyShotCount = 3;
-    private const float GazePauseSeconds = 20;
+    private const float GazePauseSeconds = 20, WarningSeconds = 1.6f;
 
     private readonly OwnEffect eye = new();
     private bool canGaze, hasWon;
@@ -64,7 +62,7 @@ public sealed class AI5046 : WordedScript
     private void FixEyeOnHero()
     {
         GameLogic.Self?.PlayEffect(EyeEffect, onLoaded: loaded => eye.Shown = loaded);
-        TipsUIManager.Instance.ShowByTID("死亡之眼正在凝视你");
+        GameLogic.Warn("死亡之眼正在凝视你", WarningSeconds);
     }
 
     private void RestFromGaze()

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Game.Services;
 
 namespace Game.Battle;
 
@@ -333,7 +332,7 @@ public sealed class AI5116() : TimedBoss(
 
     private void ShootHealingLight()
     {
-        TipsUIManager.Instance.ShowTime(LanguageManager.Instance.GetLanguageByTID("向日葵预警1"), WarningSeconds);
+        GameLogic.Warn("向日葵预警1", WarningSeconds);
         isHealing = true;
         var position = lampPositions[GameRandom.Range(0, lampPositions.Count)];
         var angle = Qel.Util.Utils.getAngle(m_Entity.position - position);

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Game.Services;
 using Qel.Util;
 
 namespace Game.Battle;
@@ -163,9 +162,6 @@ public class Goods2017 : Current
         firstWaitTimer?.Kill();
     }
 
-    private static void ShowTip(string text) =>
-        TipsUIManager.Instance.ShowTime(LanguageManager.Instance.GetLanguageByTID(text), TipSeconds);
-
     private void StartWind()
     {
         // The room may be gone or won meanwhile.
@@ -175,7 +171,7 @@ public class Goods2017 : Current
         ShowGood(true);
         GameLogic.PlayEffectSound(WindSound, Transform.Position, GetGoodTrans()?.SceneObject);
         SceneObject.SetActive(true);
-        ShowTip("风陷阱提示1");
+        GameLogic.Warn("风陷阱提示1", TipSeconds);
     }
 
     private void BlowOtherWay()
@@ -185,7 +181,7 @@ public class Goods2017 : Current
         if (Hero is not { } hero || hero.GetIsDead())
             return;
         Blow();
-        ShowTip("风陷阱提示2");
+        GameLogic.Warn("风陷阱提示2", TipSeconds);
     }
 
     private void Reverse()

@@ -33,6 +33,9 @@ public sealed partial class BattleModuleData
     /// <summary>How the battle is decided. That may be so before its result is shown.</summary>
     public Outcome Outcome { get; set; }
 
+    /// <summary>The text that tells why a hero has lost who still stands; null when he fell.</summary>
+    public string? DefeatText { get; private set; }
+
     /// <summary>Whether the run counts as won. It does until it is lost.</summary>
     public bool Win => Outcome != Outcome.Lost;
 
@@ -45,6 +48,13 @@ public sealed partial class BattleModuleData
             return false;
         Outcome = outcome;
         return true;
+    }
+
+    /// <summary>Loses the battle for a hero who still stands, unless it was decided before.</summary>
+    public void Lose([TextId] string reason)
+    {
+        if (TryDecide(Outcome.Lost))
+            DefeatText = reason;
     }
 
     /// <summary>Whether the defeat has cost islands that the player had won in the newest week of a season.</summary>
@@ -94,6 +104,7 @@ public sealed partial class BattleModuleData
         equips.Clear();
         bossMaxHP = bossCurrentHP = 0;
         Outcome = Outcome.Open;
+        DefeatText = null;
         HasLostIslands = IsIslandEasier = false;
         isFeatJudged = false;
         diamond = 0;

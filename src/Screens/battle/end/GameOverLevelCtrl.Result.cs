@@ -97,9 +97,13 @@ public sealed partial class GameOverLevelCtrl
         return Texts.IsNeedRightToLeft ? $"{chapter} {journey}" : $"{journey} {chapter}";
     }
 
-    /// <summary>How the run compares with those of others. A player who has won needs no comparison.</summary>
+    /// <summary>
+    /// Why a hero has lost who still stands; else how the run compares with those of others. A player who has won needs no comparison.
+    /// </summary>
     private string ComparisonText()
     {
+        if (Run.DefeatText is { } reason)
+            return Text(reason);
         if (Activity is not null)
             return "";
         switch (Mode)

@@ -41,8 +41,12 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
 
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
-    /// <summary>Whether the hero's weapon has to be loaded. A crossbow without a magazine never runs out of bolts.</summary>
-    private static bool NeedsReloading => Save.Equipment().WeaponKind == Crossbow && GameLogic.Self?.m_EntityData.MaxBulletNum > 0;
+    /// <summary>
+    /// Whether the hero's weapon has to be loaded. A crossbow without a magazine never runs out of bolts, and what a skill has put into his
+    /// hands instead of it needs none.
+    /// </summary>
+    private static bool NeedsReloading => Save.Equipment().WeaponKind == Crossbow
+        && GameLogic.Self is { m_EntityData.MaxBulletNum: > 0, m_Weapon: not { m_Data.ConsumeBulletNum: < 1 } };
 
     public override void OnLanguageChange() => UpdateLayer();
 
@@ -191,6 +195,7 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
     private void OnGotoNextRoom(RoomGenerateBase.Room room)
     {
         ShowPause();
+        ShowReloadButton();
         ShowSeasonSkillIcon();
     }
 }

@@ -55,7 +55,7 @@ public sealed class SkillAlone9003018 : SkillAloneBase
     {
         isReady = false;
         eclipseCount++;
-        TipsUIManager.Instance.ShowTime(LanguageManager.Instance.GetLanguageByTID("日食3秒后即将到来"), WarningSeconds);
+        GameLogic.Warn("日食3秒后即将到来", WarningSeconds);
         sky.Shown = GameLogic.PlayEffect(EclipseEffect, default);
         SoundManager.Instance?.PlayUI(EclipseSong);
         if (sky.Shown is not { } sun)

@@ -1,9 +1,10 @@
 using System.Numerics;
 using Game.Services;
+using Game.Ui;
 
 namespace Game.Battle;
 
-/// <summary>Shows numbers and texts that float up from fighters.</summary>
+/// <summary>Shows numbers and texts that float up from fighters, and warnings.</summary>
 public static partial class GameLogic
 {
     private const string NumberPath = "Game/UI/HPChanger", NumberPath3D = "Game/UI/3DHPChanger";
@@ -20,6 +21,13 @@ public static partial class GameLogic
     [IdOf("Curve_curve", Use = "rise")] private const int RiseCurve = 100013, HighRiseCurve = 100016, SlowRiseCurve = 100017;
     [IdOf("Curve_curve", Use = "size")] private const int PopCurve = 100014;
     [IdOf("Curve_curve", Use = "opacity")] private const int FadeCurve = 100015;
+
+    /// <summary>Tells the player what comes next in the battle. Fighters go on behind the result, where nobody needs it.</summary>
+    public static void Warn([TextId] string text, float seconds)
+    {
+        if (!WindowUI.IsWindowOpened(WindowID.WindowID_GameOver))
+            TipsUIManager.Instance.ShowTime(LanguageManager.Instance.GetLanguageByTID(text), seconds);
+    }
 
     public static void CreateHPChanger(EntityBase? from, EntityBase? to, in HitStruct hit)
     {

@@ -159,7 +159,7 @@ public sealed partial class MapCreator
     public void DestoryTower()
     {
         isTowerDestroyed = true;
-        Battle.TryDecide(Outcome.Lost);
+        Battle.Lose("防守失败，部落已经沦陷");
         Tables.Level_monsterMain.ClearCurrentList();
         GameLogic.Release.Entity.KillAllMonster();
     }

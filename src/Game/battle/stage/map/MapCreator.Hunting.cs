@@ -171,7 +171,7 @@ public sealed partial class MapCreator
         var isWon = Save.GetPlayerPrefs(KillsKey, "OnHeroKill") >= Save.GetPlayerPrefs(KillsKey, "OnKill");
         if (!isWon && HuntingType == KnockoutRace)
         {
-            Battle.TryDecide(Outcome.Lost);
+            Battle.Lose("淘汰赛落败");
             SetDrop(false);
         }
 

@@ -1,5 +1,4 @@
 using Game.Save;
-using Game.Services;
 
 namespace Game.Battle;
 
@@ -91,7 +90,7 @@ public sealed partial class MapCreator
             save.base_lg.UpdateCustomData(PlayerSlot.LightLesson, 1, resetsDaily: false);
         }
 
-        TipsUIManager.Instance.ShowTime(LanguageManager.Instance.GetLanguageByTID("新手引导_102"), TipSeconds);
+        GameLogic.Warn("新手引导_102", TipSeconds);
     }
 
     /// <summary>Shows the darkness over the battle anew.</summary>
