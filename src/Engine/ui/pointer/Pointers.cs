@@ -17,12 +17,11 @@ public sealed class Pointers
     private readonly Input input = Singletons.Get<Input>();
     private readonly List<Finger> fingers = [];
     private readonly KeyStick keys = new();
+    private readonly PressedSpot lastSpot = new();
     private SceneObject? lastPressed;
-    
+
     /// <summary>When what was pressed last was still to be seen.</summary>
     private double lastPressedTime;
-
-    private readonly PressedSpot lastSpot = new();
 
     /// <summary>When it is off, a finger drags nothing, however far it moves.</summary>
     public bool AllowsDrags { get; set; } = true;
