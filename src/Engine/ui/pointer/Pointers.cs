@@ -340,7 +340,6 @@ public sealed class Pointers
         /// </summary>
         private void BeginDrag()
         {
-            pointers.lastSpot.Forget();
             for (draggedNode = FindHandler<IDrag>(e.Target);
                 draggedNode is not null;
                 draggedNode = FindHandler<IDrag>(draggedNode.Transform.Parent?.SceneObject))
@@ -357,7 +356,10 @@ public sealed class Pointers
                     break;
             }
 
-            if (e.IsDragging && pressedNode != draggedNode)
+            if (!e.IsDragging)
+                return;
+            pointers.lastSpot.Forget();
+            if (pressedNode != draggedNode)
                 LeaveWhatIsPressed();
         }
 
