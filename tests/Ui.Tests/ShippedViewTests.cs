@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Engine.Ui;
 
@@ -56,6 +57,32 @@ public sealed class ShippedViewTests : UiTest
         }
 
         Assert.Empty(covered);
+    }
+
+    /// <summary>Wherever the window ends: the arrow that says that there are more pets stands between two of them.</summary>
+    [Fact]
+    public void The_arrow_below_the_pets_covers_none_of_them()
+    {
+        RegisterClasses();
+        var view = new ViewTemplates().MakeSample("UIPanel/MainUI/Baby/PetNew/PetNewPanel")!;
+        view.Transform.SetParent(Root.Transform, keepWorldPlace: false);
+        var pets = (RectTransform)view.FindDeep("PetItemTran")!.Transform;
+        var list = pets.SceneObject.GetComponentInParent<ScrollView>()!;
+        var arrow = list.SceneObject.FindDeep("After")!;
+        var shown = 0;
+        for (var i = 0; i < 30; i++)
+        {
+            list.Rect.OffsetMin += new Vector2(0, 5);
+            Run(30);
+            if (!arrow.ActiveInHierarchy)
+                continue;
+            shown++;
+            var middle = ((RectTransform)arrow.FindDeep("Flag")!.Transform).ScreenRect.Center;
+            for (var pet = 0; pet < pets.ChildCount; pet++)
+                Assert.False(((RectTransform)pets.GetChild(pet)).ScreenRect.Contains(middle));
+        }
+
+        Assert.NotEqual(0, shown);
     }
 
     private static void RegisterClasses()

@@ -145,7 +145,7 @@ public abstract partial class TorchTab : EventTab
             row.UpdateBoxRedState(day);
         BigRewardText.Text = Text("第几天", day);
         BigRewardTip.Text = GreatGiftTip(day);
-        greatGiftCells.Show(GiftsOf(day).Great.Rewards(), Record.TakenGreatDays[day]);
+        greatGiftCells.Show(GiftsOf(day).Great.Rewards(), Record.TakenGreatDays[day], onTap: HasGreatGiftDue(day) ? OnGreatGiftClick : null);
         DueObj.SetActive(HasGreatGiftDue(day));
         BoxRedNode.ShowWarning(HasGreatGiftDue(day));
         lights.Show(GreatGiftEffect, BoxEffectTran.Transform, HasGreatGiftDue(day));

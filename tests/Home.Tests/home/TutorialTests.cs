@@ -309,7 +309,7 @@ public sealed class TutorialTests : ScreenTest
             Play("click BuildSuccess/Close_Btn\nrun 2\nclick CurrencyLock/Button_Click\nrun 2");
         }
 
-        Assert.Equal(["Forge", "Talent altar"], told.Order());
+        Assert.Equal(["Smithy", "Talent altar"], told.Order());
         Play($"click tribeParents/{altar}/tribeItem/Button_Click\nrun 2\nclick Talent109/Add_Button\nrun 1\nclick TribeInfo/Close_Btn\nrun 1\nclick Button_2/Button\nrun 1\nclick Button_0/Button\nrun 1");
         Assert.True(LocalSave.Instance.IsGuideNow);
         Play($"click tribeParents/{forge}/tribeItem/Button_Click\nrun 2\nclick mForgeItemList[3]/ForgeBtn\nrun 1");

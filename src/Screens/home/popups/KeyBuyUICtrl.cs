@@ -59,7 +59,7 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
         Save.base_lg.LoadRewardVideoAD(VideoFor.Stamina, NoParameter);
         ShowOffers();
         // Who has no keys left may well go to bed.
-        mSequencePool.EachSecond(() => ComingText.Text = Save.Arrivals.Sentence);
+        mSequencePool.EachSecond(() => ComingText.Text = Save.Arrivals.Sentence is { Length: > 0 } coming ? coming : Text("货币描述1"));
     }
 
     private void ShowOffers()

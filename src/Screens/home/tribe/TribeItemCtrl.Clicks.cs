@@ -100,7 +100,7 @@ public sealed partial class TribeItemCtrl
                 TipsUIManager.Instance.Show(DefenceText()); // no attack on the tribe for now
                 break;
             case Building.Workshop:
-                WindowUI.ShowWindow(WindowID.WindowID_DaGongJiang);
+                WindowUI.ShowWindow(WindowID.WindowID_DaGongJiang, new QuestGotoProxy(new() { ChildIndex = Save.Workshop.PageWithNews() }));
                 break;
             case Building.Realm:
                 WindowUI.ShowWindow(WindowID.WindowID_GodsPlace);

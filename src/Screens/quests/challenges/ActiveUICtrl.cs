@@ -124,12 +124,15 @@ public sealed partial class ActiveDiffCtrl : Component
         Text_Diff.Text = string.Format(Text("难度:{0}"), row.Difficult);
         Text_Unlock.Text = string.Format(Text("开启等级:{0}"), row.LevelCondition);
         prizes ??= new(Prizes, Prize);
-        prizes.Show(Game.Battle.Activities.AllPrizes(Tables, row));
+        // The whole card is one button: a press on a prize begins the battle too.
+        prizes.Show(Game.Battle.Activities.AllPrizes(Tables, row), onTap: isOpen && canPlay ? Play : null);
         mButton.SetEnable(isOpen && canPlay);
-        mButton.onClick = () =>
+        mButton.onClick = Play;
+
+        void Play()
         {
             if (Game.Battle.GameLogic.PlayBattle_Activity(row.ID))
                 WindowUI.CloseWindow(WindowID.WindowID_Active);
-        };
+        }
     }
 }

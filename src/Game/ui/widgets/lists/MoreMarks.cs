@@ -22,6 +22,8 @@ public sealed partial class MoreMarks : Component, ILateUpdate
 
     /// <summary>Where words stand on the screen.</summary>
     private readonly List<Rect> words = [];
+
+    private readonly List<Rect> pictures = [];
     private ScrollView view = null!;
     private CanvasGroup group = null!;
     private Vector3 position;
@@ -77,10 +79,14 @@ public sealed partial class MoreMarks : Component, ILateUpdate
         foreach (var graphic in graphics)
             if (graphic is Label { WordsOnScreen: { IsEmpty: false } area })
                 words.Add(area);
+        pictures.Clear();
+        foreach (var graphic in graphics)
+            if (graphic is Image { Sprite: not null, Color.A: > 0 } && graphic.Rect.Size.X < view.Rect.Size.X / 2) // wider ones are backgrounds
+                pictures.Add(graphic.Rect.ScreenRect);
         badges.Clear();
         content.GetComponentsInChildren(badges);
-        Before.Show(NeedsArrow(isEnd: false), HasBadge(isEnd: false), words);
-        After.Show(NeedsArrow(isEnd: true), HasBadge(isEnd: true), words);
+        Before.Show(NeedsArrow(isEnd: false), HasBadge(isEnd: false), words, pictures);
+        After.Show(NeedsArrow(isEnd: true), HasBadge(isEnd: true), words, pictures);
     }
 
     /// <summary>Whether the list goes on at an end, and no picture is cut off there that would tell so.</summary>
@@ -178,10 +184,11 @@ public sealed partial class MoreMark : Component, IPointerClick, IHitFilter
     }
 
     /// <param name="words">Where it must not stand.</param>
-    internal void Show(bool isMore, bool hasBadge, List<Rect> words)
+    /// <param name="pictures">Of these it covers as little as it can.</param>
+    internal void Show(bool isMore, bool hasBadge, List<Rect> words, List<Rect> pictures)
     {
         SceneObject.SetActive((isMore || hasBadge)
-            && (FindRoomAtEdge(words) || FindRoom(1, words) || FindRoom(SmallScale, words) || hasBadge));
+            && (FindRoomAtEdge(words) || FindRoom(1, words, pictures) is 0 || FindRoom(SmallScale, words, pictures) is not null || hasBadge));
         if (SceneObject.ActiveSelf)
             Badge.ShowWarning(hasBadge);
     }
@@ -189,14 +196,32 @@ public sealed partial class MoreMark : Component, IPointerClick, IHitFilter
     private bool FindRoomAtEdge(List<Rect> words) =>
         !view.Horizontal && view.Rect.Size.X < NarrowWidth && IsFreeAt(FarthestAside(SmallScale), words);
 
-    /// <summary>Goes to the place without words that is nearest to the middle of the list's end.</summary>
-    private bool FindRoom(float scale, List<Rect> words)
+    /// <summary>Goes to a place without words where it covers least of the pictures, as near to the middle of the list's end as it can.</summary>
+    /// <returns>How much it covers there; null when there are words everywhere.</returns>
+    private float? FindRoom(float scale, List<Rect> words, List<Rect> pictures)
     {
+        float? leastCovered = null;
+        var bestAside = 0f;
         var farthest = FarthestAside(scale);
-        for (var distance = 0f; distance <= farthest; distance += StepAside)
-            if (IsFreeAt(distance, words) || IsFreeAt(-distance, words))
-                return true;
-        return false;
+        for (var distance = 0f; distance <= farthest && leastCovered is not 0; distance += StepAside)
+        {
+            Try(distance);
+            Try(-distance);
+        }
+
+        MoveAside(bestAside);
+        return leastCovered;
+
+        void Try(float aside)
+        {
+            if (!IsFreeAt(aside, words))
+                return;
+            var covered = CoveredPart(pictures);
+            if (covered >= leastCovered)
+                return;
+            leastCovered = covered;
+            bestAside = aside;
+        }
     }
 
     /// <summary>Takes a size, and returns how far from the middle there is room for it.</summary>
@@ -209,11 +234,19 @@ public sealed partial class MoreMark : Component, IPointerClick, IHitFilter
     /// <summary>Goes to a place, and returns whether there are no words.</summary>
     private bool IsFreeAt(float distance, List<Rect> words)
     {
-        ((RectTransform)Transform).AnchoredPosition = Sideways * distance;
+        MoveAside(distance);
+        return CoveredPart(words) == 0;
+    }
+
+    private void MoveAside(float distance) => ((RectTransform)Transform).AnchoredPosition = Sideways * distance;
+
+    private float CoveredPart(List<Rect> areas)
+    {
         var place = Flag.ScreenRect;
-        foreach (var area in words)
-            if (!area.Intersect(place).IsEmpty)
-                return false;
-        return true;
+        var covered = 0f;
+        foreach (var area in areas)
+            if (area.Intersect(place) is { IsEmpty: false, Size: var size })
+                covered += size.X * size.Y;
+        return covered;
     }
 }
