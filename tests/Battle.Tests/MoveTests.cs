@@ -64,6 +64,17 @@ public sealed class MoveTests : BattleTest
     }
 
     [Fact]
+    public void A_walk_ends_in_its_time_though_something_else_may_end_it_too()
+    {
+        var walk = new AIMove1018(monster, 500, 500) { ConditionUpdate = () => false };
+        script.AddAction(walk);
+        Run(25);
+        Assert.False(walk.IsEnd);
+        Run(10);
+        Assert.True(walk.IsEnd);
+    }
+
+    [Fact]
     public void Every_step_leaves_its_fighter_on_the_ground_of_the_room()
     {
         var map = GameLogic.Release.MapCreatorCtrl;

@@ -304,7 +304,7 @@ public sealed partial class SkillNumberTests : BattleTest
                 .SelectMany(more => Utils.ParseStringToString(more.StrValue) ?? [])).ToList();
         texts.AddRange(Pieces[row.SkillID].SelectMany(piece => piece.SkillsUp ?? []));
         foreach (var id in texts.SelectMany(Numbers).Select(number => (int)number)
-            .Concat(row.Debuffs ?? []).Concat(row.Buffs ?? []).ToArray())
+            .Concat(row.Debuffs ?? []).Concat(row.Buffs ?? []).Concat(row.SelfBuffIDs?.Select(static buff => buff.IntValue) ?? []).ToArray())
             if (Tables.Buff_alone.GetBeanById(id) is { } buff)
                 texts.AddRange([$"{buff.Time}", $"{buff.OverlapCount}",
                     .. buff.GetEffectListByLevel(level) ?? [], .. buff.GetAttributesByLevel(level) ?? []]);

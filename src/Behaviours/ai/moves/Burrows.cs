@@ -132,12 +132,6 @@ public sealed class AIMove1026(EntityBase entity, int range) : Burrow(entity, de
         base.OnInitBase();
     }
 
-    protected override void OnEnd()
-    {
-        ConditionUpdate = null; // EndAfter has set it; the next time has no end yet.
-        base.OnEnd();
-    }
-
     protected override Vector3 FindEndPosition()
     {
         GameLogic.Release.MapCreatorCtrl.RandomItemSide(m_Entity, range, out var x, out var z);

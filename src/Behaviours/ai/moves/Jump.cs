@@ -15,6 +15,9 @@ namespace Game.Battle;
 public abstract class Jump(EntityBase entity, float waitSeconds, float seconds, float height,
     [IdOf("Curve_curve", Use = "height")] int curveID = 0, bool turnsToDestination = true) : AIMoveBase(entity)
 {
+    /// <summary>How long most clips crouch before a leap, which tells that one comes.</summary>
+    protected const float CrouchSeconds = 0.2f;
+
     /// <summary>So near to the hero, it comes down on him.</summary>
     private const float OnHero = 0.1f;
 
@@ -26,9 +29,6 @@ public abstract class Jump(EntityBase entity, float waitSeconds, float seconds, 
     protected float Seconds { get; set; } = seconds;
 
     protected static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
-
-    /// <summary>Whether its clip belongs to the take-off, and not to the landing.</summary>
-    protected virtual bool PlaysClipAtTakeOff => true;
 
     /// <summary>How far around it the landing hurts; 0 when only its body does.</summary>
     protected virtual float Reach => 0;
@@ -59,8 +59,7 @@ public abstract class Jump(EntityBase entity, float waitSeconds, float seconds, 
         MarkLanding();
         if (turnsToDestination)
             m_Entity.m_AttackCtrl?.RotateHero(Utils.getAngle(destination - start));
-        if (PlaysClipAtTakeOff)
-            m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: false, playSound: true);
+        m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: false, playSound: true);
     }
 
     protected override void OnEnd1()

@@ -64,11 +64,7 @@ public sealed class AIMove1024(EntityBase entity, int range) : Jump(entity, wait
 
     protected override void OnLanded() => EndAfter(RestMs, RestMs);
 
-    protected override void OnEnd()
-    {
-        ConditionUpdate = null; // EndAfter has set it; the next hop has no end yet.
-        m_Entity?.SetObstacleCollider(true);
-    }
+    protected override void OnEnd() => m_Entity?.SetObstacleCollider(true);
 }
 
 /// <summary>Jumps onto the hero when he is near, else somewhere.</summary>
@@ -91,13 +87,11 @@ public sealed class AIMove1045(EntityBase entity, float findRange) : Jump(entity
 /// <param name="heroRange">How near the hero must be for that, in world units.</param>
 /// <param name="heroChance">How often it takes the hero, from 0 to 1.</param>
 public sealed class AIMove1035(EntityBase entity, int range, float heroRange, float heroChance)
-    : Jump(entity, waitSeconds: 0, seconds: 0, height: 5, curveID: 100023)
+    : Jump(entity, CrouchSeconds, seconds: 0, height: 5, curveID: 100023)
 {
     private const int JumpSound = 5100007;
     private const float UnitsPerSecond = 7;
     private const string LandingClip = "Jump3011";
-
-    protected override bool PlaysClipAtTakeOff => false;
 
     protected override Vector3? FindEndPosition()
     {
@@ -107,6 +101,7 @@ public sealed class AIMove1035(EntityBase entity, int range, float heroRange, fl
             return null;
         var end = aimsAtHero && Vector3.Distance(hero.position, here) < heroRange ? hero.position : PlaceBeside(m_Entity, range);
         Seconds = Vector3.Distance(end, here) / UnitsPerSecond;
+        m_Entity.mAniCtrlBase?.SetAnimationValue(AnimationCtrlBase.Skill, ""); // not that of the last landing
         SoundManager.Instance?.PlayAtPos(JumpSound, here);
         return end;
     }
@@ -123,7 +118,7 @@ public sealed class AIMove1035(EntityBase entity, int range, float heroRange, fl
 /// <param name="attackID">The weapon of the burst; 0 for none.</param>
 /// <param name="effectID">What is seen where it lands; 0 for nothing.</param>
 public sealed class AIMove1040(EntityBase entity, int range, [IdOf("Weapon_weapon")] int attackID, [IdOf("Fx_fx")] int effectID)
-    : Jump(entity, waitSeconds: 0, seconds: 0.65f, height: 6, curveID: 100010)
+    : Jump(entity, CrouchSeconds, 0.65f - CrouchSeconds, height: 6, curveID: 100010)
 {
     private const int ShotCount = 8;
 

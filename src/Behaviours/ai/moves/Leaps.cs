@@ -60,7 +60,6 @@ public sealed class AIMove1049(EntityBase entity)
 
     protected override void OnEnd()
     {
-        ConditionUpdate = null; // EndAfter has set it; the next leap has no end yet.
         SkillAloneAttrGoodBase.Remove(landing);
         landing = null;
         if (!isOn || !m_Entity.Exists())
@@ -102,7 +101,6 @@ public abstract class CrossLeap(EntityBase entity, float waitSeconds, float seco
 
     protected override void OnEnd()
     {
-        ConditionUpdate = null; // EndAfter has set it; the next leap has no end yet.
         if (isOn)
             m_Entity?.SetObstacleCollider(true);
         isOn = false;

@@ -182,7 +182,6 @@ public sealed class AIMove1028(EntityBase entity) : BouncingRun(entity)
 
     protected override void OnEnd()
     {
-        ConditionUpdate = null; // EndAfter has set it; the next run has no end yet.
         m_Entity?.mAniCtrlBase?.SetAnimationValue(AnimationCtrlBase.Skill, "");
         base.OnEnd();
     }

@@ -9,7 +9,10 @@ public sealed class SkillAlone1023() : Grave(delay: 0.1f)
 }
 
 /// <summary>Leaves a cold place, which chills whoever comes there.</summary>
-public sealed class SkillAlone1032() : Grave(delay: 0);
+public sealed class SkillAlone1032() : Grave(delay: 0)
+{
+    protected override object[] AreaArgs => [GetBuffID()];
+}
 
 /// <summary>Leaves an area where somebody was killed. The area's template is named after the class.</summary>
 /// <param name="delay">Seconds from the death until the area is there.</param>
@@ -43,9 +46,7 @@ public sealed class SkillAlone1023GoodCtrl : SkillAloneAttrGoodBase
 /// <summary>Chills whoever comes in.</summary>
 public sealed class SkillAlone1032GoodCtrl : SkillAloneAttrGoodBase
 {
-    private const int ChillBuff = 1017;
-
-    protected override void TriggerEnter(EntityBase entity) => GameLogic.SendBuff(entity, m_Entity, ChillBuff, mSkillLevel);
+    protected override void TriggerEnter(EntityBase entity) => GameLogic.SendBuff(entity, m_Entity, GetArgs(0, 0), mSkillLevel);
 }
 
 /// <summary>Somebody who is killed bursts, and all who are near get a debuff.</summary>

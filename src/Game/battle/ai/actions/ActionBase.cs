@@ -34,6 +34,9 @@ public partial class ActionBasic
 
         public bool IsEnd { get; protected set; }
 
+        /// <summary>Whether the step has lasted as long as it may. It ends before its next turn then.</summary>
+        protected virtual bool IsTimeOver => false;
+
         /// <summary>Whether the step has begun and not ended yet.</summary>
         public bool IsRunning => isInit;
 
@@ -57,7 +60,7 @@ public partial class ActionBasic
         {
             if (IsEnd)
                 return;
-            if (ConditionUpdate?.Invoke() == true)
+            if (IsTimeOver || ConditionUpdate?.Invoke() == true)
             {
                 End();
                 return;

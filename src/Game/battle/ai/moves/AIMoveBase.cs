@@ -18,7 +18,6 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
 
     // Made once, for a walk begins every second or so.
     private readonly Action<bool> onDizzy;
-    private readonly Func<bool> isTimeOver;
     private float endTime;
     private Vector3 lastPosition;
     private float lastMoveTime;
@@ -31,7 +30,6 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
         m_Entity = entity;
         name = GetType().Name;
         onDizzy = OnDizzy;
-        isTimeOver = () => Updater.AliveTime >= endTime;
     }
 
     [ForScripts]
@@ -47,6 +45,8 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
     public static ConditionBase GetConditionRandomTime(int minMs, int maxMs) =>
         new ConditionTime { time = GameLogic.Random(minMs / 1000f, maxMs / 1000f) };
 
+    protected sealed override bool IsTimeOver => Updater.AliveTime >= endTime;
+
     protected abstract void OnInitBase();
 
     protected sealed override void OnInit()
@@ -59,6 +59,7 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
 
         m_Entity.OnDizzy += onDizzy;
         lastMoveTime = Updater.AliveTime;
+        endTime = float.PositiveInfinity;
         OnInitBase();
     }
 
@@ -187,9 +188,6 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
     }
 
     /// <summary>Ends the step after a time between two numbers of milliseconds.</summary>
-    protected void EndAfter(int minMs, int maxMs)
-    {
+    protected void EndAfter(int minMs, int maxMs) =>
         endTime = Updater.AliveTime + GameLogic.Random(minMs / 1000f, maxMs / 1000f);
-        ConditionUpdate ??= isTimeOver;
-    }
 }
