@@ -208,6 +208,24 @@ public sealed class ChestTests : EventTest
                 .Sum(static attachment => attachment.Item.StackCount));
     }
 
+    /// <summary>Later ones may hold supplies.</summary>
+    [Theory]
+    [InlineData(Wicker)]
+    [InlineData(Oak)]
+    public void The_first_draw_from_a_chest_brings_something_to_wear(int chest)
+    {
+        for (var player = 0; player < 30; player++)
+        {
+            Me.Run.LotteryType1FreeTime = Me.Run.LotteryType2FreeTime = 0;
+            var before = CountPieces();
+            Ask(CMD_CHARGE_WISHING, chest, Free, 1);
+            Assert.Equal(before + 1, CountPieces());
+        }
+
+        int CountPieces() => Me.Bag.GetItemList().Count(thing =>
+            thing.IsValid() && Game.Rules.Equip_equip.GetBeanById((int)thing.ItemID) is { IsEquipment: true });
+    }
+
     [Fact]
     public void A_free_draw_comes_back_after_its_time_and_wishes_count_in_the_festival()
     {

@@ -111,6 +111,28 @@ public sealed class PointerTests : UiTest
         Assert.Equal(isMeant ? 2 : 0, clicks);
     }
 
+    /// <summary>A chest opens for a second, and then costs something.</summary>
+    [Theory]
+    [InlineData("Free", "Draw for 60", 0.3f, false)]
+    [InlineData("Free", "Draw for 60", 0.6f, true)] // by then he has read it
+    [InlineData("Level 2 for 60", "Level 3 for 80", 0.3f, true)]
+    public void A_button_that_says_something_else_takes_no_press_until_that_can_be_read(string before, string after, float seconds, bool isMeant)
+    {
+        var clicks = 0;
+        var button = Add<Button>(Node(Root, "button", 0, 0, 200, 100));
+        button.Click = () => clicks++;
+        var label = Add<Label>(Node(button.SceneObject, "label", 0, 0, 200, 100));
+        label.Text = before;
+        Click(0, 0);
+        button.SceneObject.SetActive(false);
+        Run(60);
+        label.Text = after;
+        button.SceneObject.SetActive(true);
+        Run((int)(seconds / GameTime.FrameSeconds));
+        Click(0, 0);
+        Assert.Equal(isMeant ? 2 : 1, clicks);
+    }
+
     [Theory]
     [InlineData(98, false, true)]
     [InlineData(98, true, true)]

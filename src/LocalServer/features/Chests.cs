@@ -90,8 +90,12 @@ public static class Chests
         var payment = request.Argument(1, min: Free, max: ForVideo);
         var row = (chest == SmallChest ? request.Server.Rules.Box_SilverNormalBox : request.Server.Rules.Box_SilverBox).GetBeanById(1)
             ?? throw new Refusal(RefusalCode.Closed, $"there is no chest {chest}");
+        var isFirst = (chest == SmallChest ? run.LotteryType1FreeTime : run.LotteryType2FreeTime) <= 0;
         var draws = Pay(request, chest, payment, row);
         List<RewardData> rewards = [.. Enumerable.Range(0, draws).SelectMany(_ => Open(request, row))];
+        // A new player learns what a chest is for when there is something to wear in it.
+        while (isFirst && payment == Free && !HasPiece(request, rewards, quality: 0))
+            rewards = [.. Drops.OpenInJourney(request, row.SingleDrop)];
         if (draws == 10)
             rewards.AddRange(CompleteTenDraws(request, row, rewards));
         request.GiveForWindow(rewards, source: Rewards.KeptSecret);

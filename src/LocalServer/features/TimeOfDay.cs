@@ -79,6 +79,7 @@ internal static class TimeOfDay
         }
 
         SmithPlans.SendAllPlans(server, session, player);
+        Leaves.SendCount(server, session, player);
         // The day comes last, because open windows show with it what is new.
         session.SendPacket<PDResetDaily>(PE_RESET_DAILY_SC);
         Calendar.UpdateEvents(server, player, lastDay, session);

@@ -119,6 +119,13 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase, IUpdate
 
     private void ShowSentence()
     {
+        // What the sentence before has said already needs no words.
+        if (!LanguageManager.Instance.IshaveStrByID($"新手引导_{Guide.TipsIndex}"))
+        {
+            CloseAndContinue();
+            return;
+        }
+
         WindowUI.CloseWindow(WindowID.WindowID_NewFunction);
         WindowUI.CloseWindow(WindowID.WindowID_CheckBattleIn);
         closeButton.onClick = null;

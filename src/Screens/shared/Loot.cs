@@ -37,24 +37,11 @@ public static class Loot
 
     /// <summary>Claims gifts that deserve a window of their own, which lists them as soon as the server has given them.</summary>
     /// <param name="isTaken">Whether the server has given them.</param>
-    public static void ClaimInWindow(Action claim, Func<bool> isTaken) => ClaimListed(claim, () =>
+    public static void ClaimInWindow(Action claim, Func<bool> isTaken) => Save.Purse.ListGains(claim, _ =>
     {
         if (isTaken())
             WindowUI.ShowWindow(WindowID.WindowID_ShowGetReward, new ShowLieRewardProxy(new() { RewardDataList = InLastNotice() }));
     });
-
-    /// <summary>Claims gifts that a window lists, so that no single messages lie over it.</summary>
-    /// <param name="onAnswered">Called when the server has given them, or could not be reached.</param>
-    public static void ClaimListed(Action claim, Action? onAnswered = null)
-    {
-        Save.Purse.AreGainsListed = true;
-        claim();
-        Save.base_lg.AfterAnswerOrLoss(() =>
-        {
-            Save.Purse.AreGainsListed = false;
-            onAnswered?.Invoke();
-        });
-    }
 
     private static Equip_equip? RowOf(int itemID) => Tables.Equip_equip.GetBeanById(itemID);
 

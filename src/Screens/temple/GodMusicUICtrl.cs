@@ -222,6 +222,6 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
             return;
         OnOpenRewardPart(index);
         storySheet.Closed = OnPlayOpenEffect;
-        Loot.ClaimListed(() => TakeGift(index));
+        Save.Purse.ListGains(() => TakeGift(index));
     }
 }

@@ -1,11 +1,12 @@
 using Game.App;
+using Mvc.Interfaces;
 using static Game.App.NotifyConst;
 
 namespace Screens.Tribe;
 
-/// <summary>Celebrates a building that is new, or has a new level.</summary>
+/// <summary>Celebrates a building that is new, or has a new level, and names others that have grown meanwhile.</summary>
 [Window(WindowID.WindowID_BuildSuccess, "MainUI/Tribe/BuildSuccessPanel", IsPop = false)]
-[Listens(Build_GetReward_OnCall, Build_LevelUp_OnCall, Build_Complete_OnCall)]
+[Listens(Build_GetReward_OnCall, Build_LevelUp_OnCall, Build_Complete_OnCall, Windows.BuildingReady)]
 public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
 {
     private const int SuccessEffect = 10008023;
@@ -20,6 +21,7 @@ public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
     [View] private ButtonCtrl Close_Btn = null!;
 
     private readonly EffectLoader effect = new();
+    private readonly HashSet<int> others = [];
     private int buildType, level;
 
     public override void OnLanguageChange()
@@ -29,6 +31,18 @@ public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
         Text_Name.Text = Text($"Tribe_{buildType}");
         // The first level is begun with one press on the map, so the player reads only here what the building is for.
         Text_Purpose.Text = level > 1 ? Text($"部落{buildType}_{level - 1}_up") : Text($"部落{buildType}_说明").Split('\n')[0];
+        if (others.Count > 0)
+            Text_Purpose.Text += "\n" + Text("同时竣工", string.Join(", ", others.Select(NameWithLevel)));
+
+        static string NameWithLevel(int building) => $"{Text($"Tribe_{building}")} {Save.GetBuildData(building).Level}";
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        if (notification.Name != Windows.BuildingReady)
+            return;
+        TakeOthers();
+        OnLanguageChange();
     }
 
     protected override void OnInit()
@@ -41,6 +55,8 @@ public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
     {
         buildType = BuildSuccessProxy.Arguments?.mBuildType ?? buildType;
         level = Save.GetBuildData(buildType).Level;
+        others.Clear();
+        TakeOthers();
         ShowIcon();
         Text_Level.Transform.Parent!.SceneObject.SetActive(buildType != Building.HeroTower);
         Text_Level.Text = Math.Max(1, level).ToString();
@@ -53,6 +69,12 @@ public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
     }
 
     protected override void OnClose() => effect.StopLoad();
+
+    private void TakeOthers()
+    {
+        others.UnionWith(Celebrations.TakeGrown());
+        others.Remove(buildType);
+    }
 
     private void ShowIcon()
     {
@@ -79,7 +101,7 @@ public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
             WindowUI.ShowMask(false, showRotate: false);
             Notice.Send(bringsCurrency ? Update_Guide_Tribe_NewCurrency : Update_Guide_Tribe, building);
         });
-        if (building == Building.HuntingGround)
+        if (building == Building.HuntingGround || others.Contains(Building.HuntingGround))
             Notice.Send(MainUI.MainUI_UpdatePage);
         WindowUI.CloseWindow(WindowID.WindowID_BuildSuccess);
     }

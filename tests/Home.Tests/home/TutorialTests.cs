@@ -221,7 +221,7 @@ public sealed class TutorialTests : ScreenTest
         StartAgain();
         Play(Arrive);
         WindowUI.CloseWindow(WindowID.WindowID_CreateName);
-        Play("run 1\nclick closeButton\nrun 1\nclick closeButton\nrun 1\nclick closeButton\nrun 1");
+        Play("run 1\nclick closeButton\nrun 1");
         Assert.Equal((32, false), (Guide.TipsIndex, LocalSave.IsGuideTalking));
         Play($"click Button_2/Button\nrun 1\nclick Button_0/Button\nrun 1\nclick tribeParents/{Building.LumberMill}/tribeItem/canBuildBtn\nrun 61\nwait GuideChat 12\nrun 1");
         Assert.Equal(33, Guide.TipsIndex);

@@ -352,6 +352,26 @@ public sealed class BuildingTests : ScreenTest
         Play("wait BuildSuccess 40\nrun 1.5\nclick BuildSuccess/Close_Btn\nrun 0.5\nexpect-visible TribeBuildInfo/Close_Btn");
     }
 
+    [Fact]
+    public void Houses_that_have_grown_together_are_celebrated_in_one_window()
+    {
+        int[] houses = [Mill, Building.Quarry, Building.PetHouse];
+        ComeHomeWith(player =>
+        {
+            player.Progress.Level = 12;
+            foreach (var house in player.Buildings.List.AsSpan().ToArray().Where(house => houses.Contains(house.BuildType)))
+            {
+                house.Level = 1;
+                house.LevelUpTime = (int)Server.Now + 30;
+            }
+        });
+        Play("wait BuildSuccess 40\nrun 3");
+        var told = Presses.Sight.Read(WindowID.WindowID_BuildSuccess);
+        Assert.All(houses, house => Assert.Contains(LanguageManager.Instance.GetLanguageByTID($"Tribe_{house}"), told));
+        Play("click BuildSuccess/Close_Btn\nrun 2");
+        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_BuildSuccess));
+    }
+
     /// <summary>A player comes home half a minute before his talent altar is ready.</summary>
     private void AwaitAltar() => ComeHomeWith(player =>
     {

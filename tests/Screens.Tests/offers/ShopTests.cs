@@ -41,6 +41,14 @@ public sealed class ShopTests : ScreenTest
     }
 
     [Fact]
+    public void What_leaves_have_bought_is_listed_and_the_bar_counts_those_that_are_left()
+    {
+        ComeHome();
+        Play("open DiscountGift\nrun 1\nexpect Text_Leaves 30\nclick Item_(1)/mBuyBtn\nclick Button_Sure\nrun 2\nexpect Text_Leaves 24");
+        Assert.Contains("Stardust Pouch", Presses.Sight.Read(WindowID.WindowID_ShowGetReward));
+    }
+
+    [Fact]
     public void Gifts_for_chapters_stay_and_a_finger_turns_their_pages()
     {
         ComeHomeWith(static character =>
@@ -52,8 +60,8 @@ public sealed class ShopTests : ScreenTest
         Play("day 40\nrun 2\nclick Button_4/Button\nrun 1.5\ndrag mGiftUIPage -200 0\nrun 1\nclick mGiftUIPage[1]/mBuyBtn\nclick Button_Sure\nrun 3\nexpect mGiftUIPage[1]/PriceText Yours");
         Assert.True(LocalSave.Instance.PreciseGiftLeftTime2(OpenOffers.OfCharacter) > 0);
         // A finger that moves the whole shop leaves the pages alone.
-        Play("drag mGiftUIPage 0 90\nrun 1\nclick LeftArrowBtn\nrun 1\nclick mGiftUIPage[0]/mBuyBtn\nclick Button_Sure\nrun 3");
-        Play("click Button_0/Button\nclick rechargeuipanel/CloseBtn\nrun 1\nclick Button_4/Button\nrun 1.5\nclick mGiftUIPage[2]/mBuyBtn\nexpect-visible Button_Sure");
+        Play("click ShowGetReward/SureBtn\nrun 1\ndrag mGiftUIPage 0 90\nrun 1\nclick LeftArrowBtn\nrun 1\nclick mGiftUIPage[0]/mBuyBtn\nclick Button_Sure\nrun 3");
+        Play("click ShowGetReward/SureBtn\nrun 1\nclick Button_0/Button\nclick rechargeuipanel/CloseBtn\nrun 1\nclick Button_4/Button\nrun 1.5\nclick mGiftUIPage[2]/mBuyBtn\nexpect-visible Button_Sure");
     }
 
     [Fact]

@@ -48,6 +48,9 @@ public static partial class NotifyConst
         /// <summary>Shows what the hunters have brought; the body says whether they were away for it.</summary>
         public const string Hunted = "Windows_Hunted";
 
+        /// <summary>Lists what a purchase has brought; the body holds the things.</summary>
+        public const string Gains = "Windows_Gains";
+
         /// <summary>Shows what was in opened boxes; the body says whether anything was.</summary>
         public const string BoxesOpened = "Windows_BoxesOpened";
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Game.App;
 using Game.Services;
 
 namespace Game.Save;
@@ -20,8 +21,42 @@ public sealed partial class Purse
     /// <summary>The middle of the control whose press the server is answering now. What the answer brings flies from there.</summary>
     internal Vector3? PressedAt { get; set; }
 
-    /// <summary>Set while a window waits to list what a press brings, so that no single messages are needed.</summary>
-    public bool AreGainsListed { get; set; }
+    /// <summary>What a press has brought so far that a window will list, equal things as one; null while no window waits for it.</summary>
+    private List<LocalSave.RewardData>? listedGains;
+
+    /// <summary>Claims or buys what a window lists, so that no single messages are needed.</summary>
+    /// <param name="onAnswered">Gets all that has come, once the server has given it or could not be reached.</param>
+    public void ListGains(Action claim, Action<List<LocalSave.RewardData>>? onAnswered = null)
+    {
+        listedGains = [];
+        claim();
+        save.base_lg.AfterAnswerOrLoss(() =>
+        {
+            var gains = listedGains ?? [];
+            listedGains = null;
+            onAnswered?.Invoke(gains);
+        });
+    }
+
+    /// <summary>Does the same, and opens the window. Gold, diamonds and the like need none: they fly to their places in the bar.</summary>
+    public void ShowGains(Action claim) => ListGains(claim, static gains =>
+    {
+        if (gains.Exists(static gain => gain.type == 0 || gain.id > Currency.PetFood))
+            Notice.Send(NotifyConst.Windows.Gains, gains);
+    });
+
+    /// <summary>Adds a gain to the list; false when no window waits for it.</summary>
+    internal bool TryList(LocalSave.RewardData gain)
+    {
+        if (listedGains is null)
+            return false;
+        var same = listedGains.FindIndex(listed => listed.type == gain.type && listed.id == gain.id);
+        if (same < 0)
+            listedGains.Add(gain);
+        else
+            listedGains[same] = gain with { count = gain.count + listedGains[same].count };
+        return true;
+    }
 
     public void AwaitGain(LocalSave.CurrencyFlyClass gain) => awaitedGains.Add(gain);
 

@@ -40,8 +40,8 @@ public static class LeafStore
             canelcallback = ForgetGoods,
         });
 
-        void PayOrder() =>
-            BaseInterface.SendNpcServiceCmd(StallService, PlaceOrder, args[0], args[1], args[2], args[3], args[4], orderNumber);
+        void PayOrder() => LocalSave.Instance.Purse.ShowGains(() =>
+            BaseInterface.SendNpcServiceCmd(StallService, PlaceOrder, args[0], args[1], args[2], args[3], args[4], orderNumber));
 
         // What the order would have brought must not fly in place of the next gain.
         static void ForgetGoods() => LocalSave.Instance.Purse.ForgetAwaited();

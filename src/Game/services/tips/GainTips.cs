@@ -33,7 +33,7 @@ public static class GainTips
     /// <param name="alsoInBattle">Whether the message is also shown during a battle.</param>
     public static void ShowItem(int id, int count, bool alsoInBattle = false)
     {
-        if (LocalSave.Instance.QualityShopBuy2 is not null || !CanShow(alsoInBattle))
+        if (LocalSave.Instance.QualityShopBuy2 is not null || LocalSave.Instance.Purse.TryList(new(0, id, count)) || !CanShow(alsoInBattle))
             return;
         var name = EquipOne.GetNameOnlyString(id);
         if (!string.IsNullOrEmpty(name))
@@ -43,16 +43,18 @@ public static class GainTips
     /// <inheritdoc cref="ShowItem"/>
     public static void ShowCurrency(int currency, int count, bool alsoInBattle = false)
     {
-        if (count < 1 || !CanShow(alsoInBattle) || !AreShownOf(currency))
+        if (count < 1 || !AreShownOf(currency))
+            return;
+        if (LocalSave.Instance.Purse.TryList(new((int)PropType.eCurrency, currency, count)) || !CanShow(alsoInBattle))
             return;
         var festivalCurrency = LocalSave.Instance.GetFestivalCurrencyType(currency);
         if (LocalModelManager.Instance.Currency_Info.GetBeanById(festivalCurrency) is { } row)
             Show("增加货币提示", Math.Max(0, row.Quality), LanguageManager.Instance.GetLanguageByTID($"货币名称{festivalCurrency}"), count);
     }
 
-    /// <summary>Whether a message may be shown. There is none where a window shows the gains.</summary>
+    /// <summary>Whether a message may be shown. There is none where a show tells of the gains.</summary>
     private static bool CanShow(bool alsoInBattle) =>
-        (alsoInBattle || !LocalSave.IsInBattle) && !LocalSave.Instance.Purse.AreGainsListed && !IsBasketOpen;
+        (alsoInBattle || !LocalSave.IsInBattle) && !IsBasketOpen;
 
     private static void Show(string textID, int quality, string name, int count) =>
         TipsUIManager.Instance.Show(LanguageManager.Instance.GetLanguageByTID(textID, LocalSave.QualityColors(quality).Hex, name, count));

@@ -34,17 +34,34 @@ public static class Celebrations
     {
         if (BuildSuccessProxy.Arguments is null)
             Facade.Instance.RegisterProxy(new BuildSuccessProxy(new()));
-        BuildSuccessProxy.Arguments!.Next.Enqueue(building);
+        BuildSuccessProxy.Arguments!.Next.Add(building);
         ShowNext();
+    }
+
+    /// <summary>
+    /// Takes those that wait and have only grown, to be named in the window that is open. A new one gets a window of its own, since its
+    /// lesson comes afterwards.
+    /// </summary>
+    public static List<int> TakeGrown()
+    {
+        var waiting = BuildSuccessProxy.Arguments?.Next ?? [];
+        var grown = waiting.FindAll(HasGrown);
+        waiting.RemoveAll(HasGrown);
+        return grown;
+
+        static bool HasGrown(int building) => LocalSave.Instance.GetBuildData(building).Level > 1;
     }
 
     /// <summary>Celebrates the next building; false when none is waiting, or when it cannot be celebrated now.</summary>
     public static bool ShowNext()
     {
-        if (BuildSuccessProxy.Arguments is not { } ready || !CanCelebrate || !ready.Next.TryPeek(out var building))
+        if (BuildSuccessProxy.Arguments is not { } ready || !CanCelebrate || ready.Next is not [var building, ..])
             return false;
         ready.mBuildType = building;
         // During a battle the window does not open. The building then waits until the player is home.
-        return WindowUI.ShowWindow(WindowID.WindowID_BuildSuccess) && ready.Next.TryDequeue(out _);
+        if (!WindowUI.ShowWindow(WindowID.WindowID_BuildSuccess))
+            return false;
+        ready.Next.Remove(building);
+        return true;
     }
 }

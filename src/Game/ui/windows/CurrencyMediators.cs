@@ -10,7 +10,8 @@ public abstract class CurrencyBarMediator : MediatorBase
         NotifyConst.UI_Currency.GetCurrency, NotifyConst.UI_Currency.UseCurrencyKey,
         NotifyConst.UI_Currency.CurrencyKeyRotate, NotifyConst.MainUI.MainUI_FullScreen, NotifyConst.Build_Complete_OnCall,
         NotifyConst.Update_Guide_Tribe_NewCurrency, NotifyConst.Player_ExpNum_Change_OnCall, NotifyConst.Buy_Stone_OnCall,
-        NotifyConst.On_RoleIcon_UnLock_OnCall, NotifyConst.On_RoleIcon_Wear_OnCall, NotifyConst.Get_Item_OnCall) =>
+        NotifyConst.On_RoleIcon_UnLock_OnCall, NotifyConst.On_RoleIcon_Wear_OnCall, NotifyConst.Get_Item_OnCall,
+        NotifyConst.Update_Custom_Data) =>
         MediatorName = CurrencyModuleMediator.NAME;
 }
 

@@ -33,7 +33,8 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
     [View] private Label Text_Gold = null!, Text_Diamond = null!;
     [View] private Label Text_ForgeKey = null!, Text_TalentKey = null!, Text_PetFood = null!, Text_WoodKey = null!, Text_StoneKey = null!;
     [View] private SceneObject ForgeParent = null!, TalentParent = null!, PetFoodParent = null!, OfferingsParent = null!;
-    [View] private Label Text_Offerings = null!;
+    [View] private Label Text_Offerings = null!, Text_Leaves = null!;
+    [View] private ButtonCtrl Button_Leaves = null!;
     [View] private CurrencyLevelCtrl mLevelCtrl = null!;
 
     private readonly EffectLoader unlockEffect = new();
@@ -69,7 +70,7 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
     {
         switch (notification.Name)
         {
-            case NotifyConst.PUB_UI_UPDATE_CURRENCY:
+            case NotifyConst.PUB_UI_UPDATE_CURRENCY or NotifyConst.Update_Custom_Data:
                 UpdateCurrency();
                 break;
             case NotifyConst.Buy_Stone_OnCall:
@@ -127,6 +128,10 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
             OpenShopOrExplain(canBuy: true, static () => WindowUI.ShowWindow(WindowID.WindowID_BuyStone), Currency.Gold);
         Button_Diamond.onClick = static () =>
             OpenShopOrExplain(Save.IsShowCharge(), ShopWay.GoToDiamondShop, Currency.Diamonds);
+        Button_Leaves.onClick = static () => WindowUI.Ask(new()
+        {
+            title = Text("叶子市集"), content = Text("叶子说明", Save.CustomData[PlayerSlot.Leaves]), isShowCanel = false,
+        });
         counters =
         [
             (Currency.Gold, Button_Gold, Image_Gold, Text_Gold),
@@ -209,6 +214,7 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
             amount.Text = currency == Currency.Diamonds
                 ? owned.Show_Diamond.ToString()
                 : GetGoldNumStr((int)owned.Money.ShownAmount(currency));
+        Text_Leaves.Text = Save.CustomData[PlayerSlot.Leaves].ToString();
         ShowUnlockedCounters();
         PlaceBelowNotch();
     }

@@ -80,6 +80,6 @@ public sealed class Offer(PreciseGift row, ForwardGiftProxy.Transfer? window = n
             SoundManager.Instance?.PlayUI(Sounds.Claim);
         }
 
-        Save.base_lg.PreciseGift_Opt(PRECISE_GIFT_OPT_CHECK, row.GiftID, -1);
+        Save.Purse.ShowGains(() => Save.base_lg.PreciseGift_Opt(PRECISE_GIFT_OPT_CHECK, row.GiftID, -1));
     }
 }

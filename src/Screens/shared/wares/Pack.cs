@@ -147,6 +147,6 @@ public class Pack(PayGift row, bool isInChain = false) : Ware
     protected override void Order()
     {
         SoundManager.Instance?.PlayUI(Sounds.Order);
-        Save.base_lg.PayGift_Check(row.ResetType, row.GiftID, isViewVideo: false, ChosenKey);
+        Save.Purse.ShowGains(() => Save.base_lg.PayGift_Check(row.ResetType, row.GiftID, isViewVideo: false, ChosenKey));
     }
 }

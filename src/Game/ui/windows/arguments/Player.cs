@@ -29,7 +29,7 @@ public sealed class BuildSuccessProxy(BuildSuccessProxy.Transfer? data) : Window
         public int mBuildType;
 
         /// <summary>The buildings that are celebrated after this one.</summary>
-        public Queue<int> Next { get; } = [];
+        public List<int> Next { get; } = [];
     }
 }
 
