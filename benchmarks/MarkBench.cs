@@ -16,6 +16,7 @@ public static class MarkBench
     {
         var ways = new List<MarkFollower.Way>();
         var duds = new List<KeyValuePair<string, string>>();
+        var hidden = new List<string>();
         using var expert = new LivedGame(seed);
         using var followed = new LivedGame(seed);
         for (var day = 1; day <= days; day++)
@@ -51,6 +52,9 @@ public static class MarkBench
 
         ReportWays(ways);
         ReportDuds(duds);
+        Console.WriteLine($"\n{hidden.Count} marks on pages whose button in the bar had none");
+        foreach (var (mark, times) in hidden.CountBy(static mark => mark))
+            Console.WriteLine($"{times,6}  {mark}");
 
         int FollowMarks()
         {
@@ -61,6 +65,7 @@ public static class MarkBench
                 follower.Follow();
                 ways.AddRange(follower.Ways);
                 duds.AddRange(follower.Duds);
+                hidden.AddRange(follower.Hidden);
                 presses = follower.Ways.Sum(static way => way.Steps.Count);
             });
             return presses;

@@ -8,6 +8,7 @@ using Engine.Ui;
 using Game.Ui;
 using LocalServer;
 using Presses;
+using Screens.Home;
 using static Game.Ui.WindowID;
 
 namespace Benchmarks;
@@ -37,6 +38,9 @@ internal sealed class MarkFollower(GameServer server)
     /// <summary>What he has pressed since he last stood before a page of home without a window.</summary>
     private readonly List<string> way = [];
 
+    /// <summary>What he has pressed since it last brought something.</summary>
+    private readonly List<string> attempts = [];
+
     private (double Power, long Diamonds, long Gold) worthBefore;
     private bool mayChoose;
 
@@ -45,6 +49,9 @@ internal sealed class MarkFollower(GameServer server)
 
     /// <summary>The marks that shine on though they lead to nothing, each with how he came upon it again.</summary>
     public Dictionary<string, string> Duds { get; } = [];
+
+    /// <summary>The marks on pages of home to which no mark on the bar leads.</summary>
+    public List<string> Hidden { get; } = [];
 
     private LocalServer.Character Me => server.Players.Values.Single().Character!;
 
@@ -66,6 +73,19 @@ internal sealed class MarkFollower(GameServer server)
         }
 
         EndWay();
+        if (Marks.Front == WindowID_Main)
+            FindHidden();
+    }
+
+    private void FindHidden()
+    {
+        foreach (var page in Enum.GetValues<PAGE_TYPE>())
+        {
+            Marks.TurnTo(page);
+            Run(40);
+            if (Marks.Page == page && !Marks.HasBadge(page))
+                Hidden.AddRange(Marks.Find().Where(static mark => !Marks.IsOnAllPages(mark)).Select(static mark => mark.Name));
+        }
     }
 
     private Mark? Choose()
@@ -92,6 +112,7 @@ internal sealed class MarkFollower(GameServer server)
         if (Marks.Front == WindowID_Main)
             EndWay();
         way.Add(mark.Name);
+        attempts.Add(mark.Name);
         mayChoose = mark.Glow == MarkGlow.None;
         disappointments[mark.Name] = disappointments.GetValueOrDefault(mark.Name) + 1;
         seenPossessions.Add(Possessions());
@@ -106,8 +127,12 @@ internal sealed class MarkFollower(GameServer server)
         Settle();
         if (seenPossessions.Contains(Possessions()))
             return;
-        foreach (var step in way)
-            disappointments[step] = 0;
+        // What he has pressed twice in vain in between has not helped.
+        foreach (var (step, times) in attempts.CountBy(static step => step))
+            if (times == 1)
+                disappointments[step] = 0;
+        disappointments[Marks.NameOf(Marks.Page)] = 0;
+        attempts.Clear();
     }
 
     private void Tap(Control control)
@@ -152,6 +177,7 @@ internal sealed class MarkFollower(GameServer server)
                 worth.Diamonds - worthBefore.Diamonds, worth.Gold - worthBefore.Gold));
         worthBefore = worth;
         way.Clear();
+        attempts.Clear();
     }
 
     private static void Close()

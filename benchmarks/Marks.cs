@@ -30,11 +30,14 @@ internal static partial class Marks
 {
     public static WindowID Front => WindowUI.mAllList is [.., var last] ? last : WindowID_Invaild;
 
-    private static PAGE_TYPE Page => (PAGE_TYPE)LocalSave.Instance.MainUICurrPage;
+    public static PAGE_TYPE Page => (PAGE_TYPE)LocalSave.Instance.MainUICurrPage;
 
     private static SceneObject View => Front == WindowID_Main
         ? MainModuleMediator.Instance.GetScrollRect()!.Content!.GetChild((int)Page).SceneObject
         : WindowUI.GetView(Front)!;
+
+    /// <summary>It has marks of its own, and lies over each page of home.</summary>
+    private static SceneObject TopBar => WindowUI.GetView(WindowID_Currency)!;
 
     private static string Place => Front == WindowID_Main ? $"{Page}" : $"{Front}"["WindowID_".Length..];
 
@@ -45,8 +48,8 @@ internal static partial class Marks
         if (LocalSave.Instance.IsGuideNow && GameLogic.Hold.Guide.mTribe.mGuideOneCtrl.Target is { SceneObject.ActiveInHierarchy: true } target
             && target.SceneObject.GetComponentInParent<Control>() is { } shown)
             marks.Add(New("hand", shown, MarkGlow.Hand));
-        foreach (var badge in BadgesIn(View))
-            if (ControlOf(badge) is { } control and not Toggle { IsOn: true })
+        foreach (var badge in BadgesIn(View).Concat(Front == WindowID_Main ? BadgesIn(TopBar) : []))
+            if (ControlOf(badge) is { } control and not Toggle { IsOn: true } && !BeginsBattle().IsMatch(control.SceneObject.Name))
                 marks.Add(New("badge", control, GlowOf(badge)));
         foreach (var button in Sight.Parts<ButtonCtrl>(View))
             if (SignOfHouse().IsMatch(button.SceneObject.Name) && button.SceneObject.GetComponentInParent<TribeItemCtrl>() is not null)
@@ -55,8 +58,19 @@ internal static partial class Marks
                 marks.Add(New("arrow", button, MarkGlow.Red));
             else if (Front != WindowID_Main && IsLit(button))
                 marks.Add(New("light", button, MarkGlow.Red));
+        foreach (var gem in ShownIn<GemComOneCtrl>(View))
+            if (gem.SceneObject.FindDeep("Tip_Text") is { ActiveInHierarchy: true })
+                marks.Add(New("words", Sight.Parts<Button>(gem.SceneObject)[0], MarkGlow.Red));
         return [.. marks.DistinctBy(static mark => mark.Control).OrderByDescending(static mark => mark.Glow)];
     }
+
+    public static bool IsOnAllPages(Mark mark) => mark.Control.SceneObject.Path.StartsWith(TopBar.Path, StringComparison.Ordinal);
+
+    public static string NameOf(PAGE_TYPE page) => $"page {page}";
+
+    public static bool HasBadge(PAGE_TYPE page) => BadgesIn(OnBar(page)).Any();
+
+    public static void TurnTo(PAGE_TYPE page) => Sight.Parts<ButtonCtrl>(OnBar(page))[0].Press();
 
     /// <summary>The other pages of home that have a badge.</summary>
     public static IEnumerable<Mark> FindPages()
@@ -65,10 +79,10 @@ internal static partial class Marks
             return [];
         return from page in Enum.GetValues<PAGE_TYPE>()
                where page != Page
-               from badge in BadgesIn(WindowUI.GetView(WindowID_Main)!.FindDeep($"Button_{(int)page}")!)
+               from badge in BadgesIn(OnBar(page))
                let glow = GlowOf(badge)
                orderby glow descending
-               select new Mark($"page {page}", badge.SceneObject.GetComponentInParent<Control>()!, glow);
+               select new Mark(NameOf(page), badge.SceneObject.GetComponentInParent<Control>()!, glow);
     }
 
     /// <summary>The boxes in the bag, while a badge leads to the part that holds them.</summary>
@@ -93,7 +107,7 @@ internal static partial class Marks
         return from button in Sight.Parts<ButtonCtrl>(View)
                let isGreen = HasColour(button, "green")
                where (isGreen || (alsoYellow && (HasColour(button, "honey") || button.SceneObject.Name == "ForgeBtn")))
-                   && !LeavesHome().IsMatch(button.SceneObject.Name) && IsInSight(button)
+                   && !LeavesHome().IsMatch(button.SceneObject.Name) && IsInSight(button) && !IsRefused(button)
                orderby isGreen descending, button.Rect.Size.X * button.Rect.Size.Y descending
                let mark = New("button", button, MarkGlow.None)
                select mark with { Name = mark.Name + question };
@@ -120,29 +134,36 @@ internal static partial class Marks
         return words[..Math.Min(length, words.Length)];
     }
 
+    private static SceneObject OnBar(PAGE_TYPE page) => WindowUI.GetView(WindowID_Main)!.FindDeep($"Button_{(int)page}")!;
+
     private static Mark New(string kind, Control control, MarkGlow glow)
     {
         var names = control.SceneObject.Path.Split('/');
         return new($"{Place} {kind} {string.Join('/', names[^Math.Min(4, names.Length)..])}", control, glow);
     }
 
-    private static IEnumerable<RedNodeCtrl> BadgesIn(SceneObject view)
+    private static List<T> ShownIn<T>(SceneObject view) where T : Component
     {
-        var badges = new List<RedNodeCtrl>();
-        view.GetComponentsInChildren(badges);
-        return badges.Where(static badge => badge.IsShown && badge.SceneObject.ActiveInHierarchy);
+        var parts = new List<T>();
+        view.GetComponentsInChildren(parts);
+        return parts.FindAll(static part => part.SceneObject.ActiveInHierarchy);
     }
+
+    /// <summary>Without those that tell of others further on in a list.</summary>
+    private static List<RedNodeCtrl> BadgesIn(SceneObject view) => ShownIn<RedNodeCtrl>(view)
+        .FindAll(static badge => badge.IsShown && badge.SceneObject.GetComponentInParent<MoreMark>() is null);
 
     private static MarkGlow GlowOf(RedNodeCtrl badge) =>
         badge.mRedCtrl?.image.Sprite?.Name == "UICommon_GreenNode" ? MarkGlow.Green : MarkGlow.Red;
 
-    /// <summary>What the badge lies on, or else the nearest button.</summary>
+    /// <summary>What the badge lies on, or else the nearest button. A sheet may lie between them.</summary>
     private static Control? ControlOf(RedNodeCtrl badge)
     {
         if (ButtonAround(badge.SceneObject) is { } around)
             return around;
         var touched = Singletons.Get<Pointers>().NodeAt(Nodes.Centre(badge.SceneObject));
-        if (touched?.Path.StartsWith(View.Path, StringComparison.Ordinal) == true && ButtonAround(touched) is { } below)
+        var surroundings = badge.Transform.Parent?.Parent?.SceneObject ?? View;
+        if (touched?.Path.StartsWith(surroundings.Path, StringComparison.Ordinal) == true && ButtonAround(touched) is { } below)
             return below;
         for (var node = badge.Transform.Parent; node is not null && node.SceneObject != View; node = node.Parent)
             if (Sight.Parts<Control>(node.SceneObject).Find(IsButton) is { } beside)
@@ -153,6 +174,10 @@ internal static partial class Marks
     private static Control? ButtonAround(SceneObject node) =>
         node.GetComponentInParent<Control>() is { } control && IsButton(control) ? control : null;
 
+    /// <summary>Grey buttons can't be pressed, and behind a red price stands only the news that he has too little.</summary>
+    private static bool IsRefused(ButtonCtrl button) => !button.IsUsable || ShownIn<Label>(button.SceneObject).Exists(static label =>
+        label.Color == GoldTextCtrl.redColor || label.Text.Contains("<color=#FF0000>", StringComparison.Ordinal));
+
     private static bool IsButton(Control control) => control is ButtonCtrl or Toggle or Button;
 
     private static bool HasArrow(ButtonCtrl button)
@@ -161,23 +186,19 @@ internal static partial class Marks
         return cell?.SceneObject.FindDeep("upparent") is { ActiveInHierarchy: true, Transform.ChildCount: > 0 };
     }
 
-    private static bool IsLit(ButtonCtrl button)
-    {
-        var effects = new List<UiEffect>();
-        button.SceneObject.GetComponentsInChildren(effects);
-        return effects.Exists(static effect => effect is { IsRunning: true, IsEndless: true });
-    }
+    private static bool IsLit(ButtonCtrl button) =>
+        ShownIn<UiEffect>(button.SceneObject).Exists(static effect => effect is { IsRunning: true, IsEndless: true });
 
     /// <summary>Whether something that looks like a button of a colour is pressed there. The button itself may be a whole cell around it.</summary>
-    private static bool HasColour(ButtonCtrl button, string colour)
-    {
-        var pictures = new List<Image>();
-        button.Transform.Parent!.SceneObject.GetComponentsInChildren(pictures);
-        return pictures.Exists(picture => picture.Sprite?.Name == $"button.{colour}" && Sight.Touched(picture.SceneObject) == button);
-    }
+    private static bool HasColour(ButtonCtrl button, string colour) => ShownIn<Image>(button.Transform.Parent!.SceneObject)
+        .Exists(picture => picture.Sprite?.Name == $"button.{colour}" && Sight.Touched(picture.SceneObject) == button);
 
     [GeneratedRegex("^(canBuildBtn|levelupBtn|finshedBtn|getItemBtn)$")]
     private static partial Regex SignOfHouse();
+
+    /// <summary>Battles are fought apart from the visits at home.</summary>
+    [GeneratedRegex("StartBtn|Button_Start")]
+    private static partial Regex BeginsBattle();
 
     [GeneratedRegex("Close|Mask|Shadow|Back|ChangeAccount|Refuse|Start|Training|Match|Cancel|Prev")]
     private static partial Regex LeavesHome();

@@ -41,7 +41,7 @@ public sealed partial class MainModuleMediator
     }
 
     /// <summary>
-    /// Shows only the most important badge: for something to wear, something new, something to improve, or places that can be raised.
+    /// Shows only the most important badge: for something to wear, something new, other news, or places that can be raised.
     /// </summary>
     private void ShowEquipmentBadge()
     {
@@ -58,7 +58,7 @@ public sealed partial class MainModuleMediator
             hasLanguageChanged = false;
             SetBadge(PAGE_TYPE.EQUIP, RedNodeType.eRedNew, count: 1);
         }
-        else if (CanImproveEquipment())
+        else if (Save.Badges.HasHeroNews())
         {
             SetBadge(PAGE_TYPE.EQUIP, RedNodeType.eWarning, count: 1);
         }
@@ -66,12 +66,6 @@ public sealed partial class MainModuleMediator
         {
             SetBadge(PAGE_TYPE.EQUIP, RedNodeType.eGreenCount, Save.Equip_GetCanUpCount());
         }
-    }
-
-    private static bool CanImproveEquipment()
-    {
-        return Save.Upgrades.HasBetterItem() || Save.Upgrades.CanInsertGem() || Save.Wardrobe.HasOutfitNews()
-            || Save.Wardrobe.CanGetAnyWing() || Save.Wardrobe.CanGetAnyClothes() || Save.Upgrades.CanRaiseAnyStar();
     }
 
     private static void SetBadge(PAGE_TYPE page, RedNodeType type, bool isShown) => SetBadge(page, type, isShown ? 1 : 0);

@@ -80,7 +80,7 @@ public sealed partial class MainModuleMediator
                 ShowTribeBadge();
                 break;
             case On_BabyWakeLevelUpdate_OnCall or On_BabyWakeStageUpdate_OnCall
-                or On_Baby_SoulSkill_Update_OnCall or On_Baby_Achieve_Update_OnCall:
+                or On_Baby_SoulSkill_Update_OnCall or On_Baby_Achieve_Update_OnCall or Baby_Combat_OnCall:
                 ShowTribeBadge();
                 ShowPetBadge();
                 break;

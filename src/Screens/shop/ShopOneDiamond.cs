@@ -1,3 +1,5 @@
+using Screens.Shared;
+
 namespace Screens.Shop;
 
 /// <summary>The diamonds that the stall sells.</summary>
@@ -67,7 +69,7 @@ public sealed partial class ShopItemDiamond : Component
         FirstCharge.SetActive(IsFirst && bonus.Count > 0);
         FirstText.Text = Text("首充");
         RewardDesc.Text = bonus is [var extra, ..] ? Text("首充额外获得", extra.count, extra.id) : "";
-        Text_Money.Text = Save.Packs.PriceOf(row.ID);
+        Text_Money.Text = Prices.ColorLeaves(Save.Packs.PriceOf(row.ID), row.RealPrice);
         DisCountObj.SetActive(Save.Packs.HasFallenPrice(row.ID));
         DisCountText.Text = Text("折后");
     }

@@ -150,6 +150,27 @@ public sealed class BadgeTests : ScreenTest
         Assert.Equal((0, false), (Save.CurrencyData[Currency.Gold], HasBadge("Button_1")));
     }
 
+    [Fact]
+    public void A_box_and_a_pet_that_stays_at_home_are_marked_from_afar_until_they_are_of_use()
+    {
+        const uint HourOfWood = 84001;
+        const int Kitten = 1040101;
+        ComeHomeWith(static player =>
+        {
+            foreach (var building in player.Buildings.List.AsSpan())
+                building.Level = building.BuildType is PetHouse or Building.LumberMill ? 1 : 0;
+            player.Run.BabyOpenFlag[0] = true;
+            player.Run.BabyList.Add(new DPlayerBabyInfo { BabyID = Kitten, Level = 1 });
+            player.Bag.Add(new DItem { ItemGUID = 99, ItemID = HourOfWood, StackCount = 1 });
+        });
+        Play("click Button_1/Button\nrun 1\nclick Button_0/Button\nrun 1");
+        Assert.Equal((true, true, true), (HasBadge("Button_1"), HasBadge("Button_3"), HasBadge("tribeParents/6")));
+        Play("click Button_3/Button\nrun 1\nclick mSoltBtn\nrun 1\nclick Place0/BattleBtn\nrun 1\nback\nrun 1");
+        Play("click Button_1/Button\nrun 1\nclick ComstunToggle\nrun 1\nclick Item0/mButton\nrun 1\nclick Button_Wear\nrun 3\nclick SureBtn");
+        Play("run 1\nclick Button_0/Button\nrun 1");
+        Assert.Equal((false, false, false), (HasBadge("Button_1"), HasBadge("Button_3"), HasBadge("tribeParents/6")));
+    }
+
     private static bool HasBadge(string under) =>
         Singletons.Get<Scene>().Objects.Any(o =>
             o.ActiveInHierarchy && o.GetComponent<RedNodeOneCtrl>() is not null && $"/{o.Path}".Contains($"/{under}/"));

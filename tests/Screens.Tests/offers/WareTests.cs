@@ -1,4 +1,5 @@
 using ClientLogic.Data;
+using ClientLogic.GameCommon;
 using Game.Save;
 using Game.Services;
 using Screens.Offers;
@@ -37,6 +38,7 @@ public sealed class WareTests : TradeTest
         foreach (var ware in OnSale().Where(static ware => ware.CanBuy && ware.Rewards.Count > 0))
         {
             Server.Store.Run("update purse set leaves = 100");
+            LocalSave.Instance.CustomData[PlayerSlot.Leaves] = 100;
             var said = ware.Price.CurrentText;
             var goods = ware.Rewards;
             var before = Wealth();

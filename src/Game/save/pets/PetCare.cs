@@ -32,6 +32,8 @@ public sealed partial class PetCare(LocalSave save)
     public bool CanTakeAlong(Character_Baby row) =>
         FindPet(row.BabyID) is not null && !save.GetCombatBabyList().Contains(row.BabyID) && FreePlaces.Any();
 
+    public bool CanTakeAnyAlong() => LocalModelManager.Instance.Character_Baby.GetAllBeans().Exists(CanTakeAlong);
+
     /// <summary>The pets that could be fed to their next level.</summary>
     public List<int> FeedablePets() =>
         [.. LocalModelManager.Instance.Character_Baby.GetAllBeans().Where(CanFeed).Select(static row => row.BabyID)];
@@ -96,7 +98,7 @@ public sealed partial class PetCare(LocalSave save)
 
     /// <summary>Whether something can be done for a pet, or claimed for one.</summary>
     public bool HasPetNews() => CanWakeAnyTalent() || CanAwakeAny() || (AreBondsOpen() && CanClaimBond(petID: -1))
-        || Unlockable().Count > 0 || FeedablePets().Count > 0 || TeachablePets().Count > 0;
+        || Unlockable().Count > 0 || FeedablePets().Count > 0 || TeachablePets().Count > 0 || CanTakeAnyAlong();
 
     public bool AreBondsOpen()
     {

@@ -77,8 +77,7 @@ public sealed partial class CharUICtrl
     public void RereshPanelRed()
     {
         ClearRed();
-        SetBadge(0, Save.Equip_GetCanWearCount() || Save.Upgrades.HasBetterItem()
-            || Save.Upgrades.CanInsertGem() || Save.Upgrades.CanRaiseAnyStar());
+        SetBadge(0, Save.Badges.HasGearNews());
         SetBadge(1, Save.Equip_GetCanUpCount() > 0);
         SetBadge(2, Save.Wardrobe.HasOutfitNews());
         UpdateRedNode(WingBtnRed, Save.Wardrobe.CanGetAnyWing(), RedNodeType.eWarning);

@@ -50,7 +50,7 @@ public sealed partial class FashionCtrl
     private static string StorePriceText(Fashion_fashion row)
     {
         var usualPrice = Text("元", ValueHelper.ConvertToString(row.PriceSet2));
-        return GameConfig.GetSkuInfo(GameConfig.GetSKUPrefix(ProductOf(row)), "qlocalePrice", usualPrice);
+        return Prices.ColorLeaves(GameConfig.GetSkuInfo(GameConfig.GetSKUPrefix(ProductOf(row)), "qlocalePrice", usualPrice), row.PriceSet2);
     }
 
     /// <summary>The item in the bag that unlocks an outfit without a purchase; null for none.</summary>

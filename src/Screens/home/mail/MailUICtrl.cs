@@ -14,6 +14,7 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
 
     [View] private Label Text_Title = null!, Text_Empty = null!, GetRewardText = null!, DeleteText = null!;
     [View] private ButtonCtrl Button_Close = null!, GetRewardBtn = null!, DeleteBtn = null!;
+    [View] private RedNodeCtrl GetRewardRed = null!;
     [View] private MailInfinity mInfinity = null!;
     [View] private SceneObject Row = null!, Nobody = null!;
 
@@ -89,11 +90,13 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
     }
 
     /// <summary>
-    /// Enables the buttons that have something to do. Taking all gifts also marks letters without gifts as read.
+    /// Enables the buttons that have something to do. Taking all gifts also marks letters without gifts as read. The badge tells that
+    /// nobody has to open each letter for them.
     /// </summary>
     private void EnableButtons()
     {
         GetRewardBtn.SetEnable(mailList.Exists(static mail => !mail.IsTaken && (mail.MailHaveReward || !mail.IsRead)));
+        UpdateRedNode(GetRewardRed, mailList.Exists(static mail => !mail.IsTaken && mail.MailHaveReward), RedNodeType.eWarning);
         DeleteBtn.SetEnable(mailList.Exists(static mail => mail.IsDone));
     }
 

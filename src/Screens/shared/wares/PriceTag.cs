@@ -46,7 +46,8 @@ public sealed record PriceTag(string CurrentText, string OldText = "", bool IsTo
         if (localPriceText.Length > 0)
             return new(localPriceText) { Discount = DiscountOf(price, oldPrice) };
         var oldPriceText = oldPrice > price && price > 0 ? LeavesText(oldPrice) : "";
-        return new(LeavesText(price), oldPriceText) { Discount = DiscountOf(price, oldPrice) };
+        var priceText = Prices.ColorLeaves(LeavesText(price), price);
+        return new(priceText, oldPriceText) { Discount = DiscountOf(price, oldPrice) };
     }
 
     private static float DiscountOf(float price, float oldPrice) => oldPrice > price ? price * WholePrice / oldPrice : WholePrice;

@@ -20,6 +20,9 @@ public static class Prices
     public static string ShortenFortune(long amount) =>
         amount < Fortune ? $"{amount}" : Amounts.Shorten((int)Math.Min(int.MaxValue, amount), decimals: 0);
 
+    /// <summary>Colours the text of a price in market leaves red, unless the player has as many.</summary>
+    public static string ColorLeaves(string price, float leaves) => ColorPrice(price, Save.CustomData[PlayerSlot.Leaves] >= leaves);
+
     /// <summary>Colours the text of a price red, unless the player can pay it.</summary>
     public static string ColorPrice(string price, bool isCovered) => isCovered ? price : $"<color=#FF0000>{price}</color>";
 }
