@@ -123,7 +123,9 @@ public sealed class PointerTests : UiTest
         button.Click = () => clicks++;
         var label = Add<Label>(Node(button.SceneObject, "label", 0, 0, 200, 100));
         label.Text = before;
-        Click(0, 0);
+        Send(InputKind.PointerDown, 0, 0);
+        Send(InputKind.PointerMove, 15, 0); // a finger trembles
+        Send(InputKind.PointerUp, 15, 0);
         button.SceneObject.SetActive(false);
         Run(60);
         label.Text = after;

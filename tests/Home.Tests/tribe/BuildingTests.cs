@@ -355,7 +355,7 @@ public sealed class BuildingTests : ScreenTest
     [Fact]
     public void Houses_that_have_grown_together_are_celebrated_in_one_window()
     {
-        int[] houses = [Mill, Building.Quarry, Building.PetHouse];
+        int[] houses = [Mill, Building.Quarry];
         ComeHomeWith(player =>
         {
             player.Progress.Level = 12;

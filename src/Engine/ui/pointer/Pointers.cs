@@ -17,12 +17,11 @@ public sealed class Pointers
     private readonly Input input = Singletons.Get<Input>();
     private readonly List<Finger> fingers = [];
     private readonly KeyStick keys = new();
+    private readonly PressedSpot lastSpot = new();
     private SceneObject? lastPressed;
-    
+
     /// <summary>When what was pressed last was still to be seen.</summary>
     private double lastPressedTime;
-
-    private readonly PressedSpot lastSpot = new();
 
     /// <summary>When it is off, a finger drags nothing, however far it moves.</summary>
     public bool AllowsDrags { get; set; } = true;
@@ -341,7 +340,6 @@ public sealed class Pointers
         /// </summary>
         private void BeginDrag()
         {
-            pointers.lastSpot.Forget();
             for (draggedNode = FindHandler<IDrag>(e.Target);
                 draggedNode is not null;
                 draggedNode = FindHandler<IDrag>(draggedNode.Transform.Parent?.SceneObject))
@@ -358,7 +356,10 @@ public sealed class Pointers
                     break;
             }
 
-            if (e.IsDragging && pressedNode != draggedNode)
+            if (!e.IsDragging)
+                return;
+            pointers.lastSpot.Forget();
+            if (pressedNode != draggedNode)
                 LeaveWhatIsPressed();
         }
 

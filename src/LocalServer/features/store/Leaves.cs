@@ -7,7 +7,7 @@ internal static class Leaves
 {
     private const int FirstLeaves = 30, LeavesPerDay = 7, MaxLeaves = 100;
 
-    /// <summary>Gives an account its purse when it comes for the first time.</summary>
+    /// <summary>Gives an account its purse when it comes for the first time, and notes for the client how many leaves are in it.</summary>
     public static void PrepareEntry(GameServer server, string account, Character player)
     {
         FillPurse(server, account, player.Progress);
