@@ -186,6 +186,7 @@ public sealed class PanelTests : WindowTest
         var mark = choices.FindDeep("Item Checkmark")!;
         Assert.Equal(choices.FindDeep("Option B")!.Transform.Position.Y, mark.Transform.Position.Y + 10, 1f);
         Assert.True(choices.FindDeep("Scrollbar")!.ActiveInHierarchy);
+        Run(31); // whoever has opened the list reads it first
         Click(choices.FindDeep("Option C")!);
         Assert.Equal(("Option C", false), (control.CaptionLabel!.Text, mark.ActiveInHierarchy));
     }
