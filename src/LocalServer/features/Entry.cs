@@ -52,7 +52,7 @@ internal static class Entry
         Calendar.UpdateEvents(server, player, lastDay);
         HeadStarts.MoveAhead(server, player);
         Offers.PrepareEntry(player);
-        Leaves.PrepareEntry(server, session.Account!, player.Progress);
+        Leaves.PrepareEntry(server, session.Account!, player);
         if (isNewDay)
         {
             Goals.BeginDay(server, player, session: null, lastDay);

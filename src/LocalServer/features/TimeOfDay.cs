@@ -78,6 +78,7 @@ internal static class TimeOfDay
             session.SendResult(PDWorldClientToClientSC.CMD_DEFINE.CMD_UPDATE_MONEY, Currency.Pearls, 0, 0);
         }
 
+        Leaves.SendLeaves(server, session, player);
         SmithPlans.SendAllPlans(server, session, player);
         // The day comes last, because open windows show with it what is new.
         session.SendPacket<PDResetDaily>(PE_RESET_DAILY_SC);

@@ -102,4 +102,7 @@ public static class PlayerSlot
 
     /// <summary>Since when the basket of the harvest talent gathers, in seconds since 1970; 0 while there is none.</summary>
     public const int BasketSince = 463;
+
+    /// <summary>How many market leaves the player has today.</summary>
+    public const int Leaves = 464;
 }
