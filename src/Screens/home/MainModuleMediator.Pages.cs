@@ -6,9 +6,6 @@ namespace Screens.Home;
 /// <summary>Turns the pages when the player presses a button of the bar or swipes, and when another screen asks for a page.</summary>
 public sealed partial class MainModuleMediator
 {
-    /// <summary>The last level of beginners, whose tribe has little to do yet.</summary>
-    internal const int LastBeginnerLevel = 10;
-
     /// <summary>The windows that belong to each page, and close when the player leaves the page.</summary>
     private static readonly WindowID[][] pageWindows =
     [
@@ -98,10 +95,10 @@ public sealed partial class MainModuleMediator
     }
 
     /// <summary>
-    /// Shows beginners a large button on the page of the tribe that leads back to the adventures. It would lie over an open house.
+    /// Shows a large button on the page of the tribe that leads back to the adventures. It would lie over an open house.
     /// </summary>
     internal void ShowAdventureButton() =>
-        Home.mDownCtrl?.ShowAdventureButton(currentPage == (int)PAGE_TYPE.TRIBE && Save.GetLevel() <= LastBeginnerLevel
+        Home.mDownCtrl?.ShowAdventureButton(currentPage == (int)PAGE_TYPE.TRIBE
             && !Singletons.Get<MainUIPageTribeCtrl>().IsHouseOpen);
 
     /// <summary>Closes all windows that cover the pages.</summary>

@@ -99,17 +99,6 @@ public sealed class HomeTests : ScreenTest
     }
 
     [Fact]
-    public void The_way_into_battle_stays_beside_the_gifts_while_it_moves()
-    {
-        const float gifts = 222;
-        var bar = Engine.Singletons.Get<Engine.Scene>().Objects.Select(static o => o.GetComponent<MainDownCtrl>())
-            .First(static bar => bar is not null)!;
-        bar.PlaceAdventureButton(gifts);
-        Run(10);
-        Assert.True(((RectTransform)bar.AdventureButton!.Transform).ScreenRect.Min.X >= gifts - Singletons.Get<UiScreen>().Size.X / 2);
-    }
-
-    [Fact]
     public void Closed_buildings_say_when_they_open()
     {
         Play("click tribeParents/7/tribeItem/Button_Click");

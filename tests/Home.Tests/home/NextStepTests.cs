@@ -52,6 +52,22 @@ public sealed class NextStepTests : ScreenTest
     }
 
     [Fact]
+    public void Of_all_that_comes_tomorrow_the_best_is_named_first()
+    {
+        ComeHomeWith(player =>
+        {
+            var mill = player.Buildings.List.FirstOrNull(static house => house.BuildType == Building.LumberMill)!;
+            mill.Level = 2;
+            mill.LevelUpTime = (int)Server.Now + 7190;
+            var firstCharge = player.Vip.FirstCharge;
+            firstCharge.FirstChargeTime = 1;
+            firstCharge.LastFirstChargeRewardIndex = 1;
+            firstCharge.LastFirstChargeRewardTime = player.Progress.Day;
+        });
+        Assert.StartsWith("Coming: Knight's Trunk in ", Game.Save.LocalSave.Instance.Arrivals.Sentence, StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void A_piece_with_all_its_stars_leads_to_a_chest()
     {
         ComeHomeWith(player =>

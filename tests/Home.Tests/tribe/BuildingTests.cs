@@ -8,6 +8,7 @@ using Game.Battle;
 using Game.Save;
 using Game.Services;
 using Game.Ui;
+using Screens.Home;
 using Screens.Tribe;
 using TableTool;
 
@@ -17,6 +18,21 @@ namespace Screens.Tests;
 public sealed class BuildingTests : ScreenTest
 {
     private const int Mill = 3, Gold = 3, Stone = 6, Planks = 7;
+
+    /// <summary>Beside the chief's hut lie more buttons than ever, and something can be built beyond the edge of the screen.</summary>
+    [Fact]
+    public void The_village_of_a_grown_player_opens_at_the_chiefs_hut_with_the_way_into_battle()
+    {
+        ComeHomeWith(static player =>
+        {
+            Presses.Players.Grow(player, journeys: 1, money: 5000);
+            player.Buildings.List.FirstOrNull(static building => building.BuildType == Building.Lookout)!.Level = 0;
+        });
+        Play("run 1\nclick mHeroCopyOne/goButton\nrun 1\nback\nrun 1");
+        Assert.InRange(Nodes.Centre(new Nodes().Find($"tribeParents/{Building.ChiefsHut}")).X, -50, 50);
+        Play("click FirstWay\nrun 1");
+        Assert.Equal((int)PAGE_TYPE.WORD, LocalSave.Instance.MainUICurrPage);
+    }
 
     [Fact]
     public void A_mill_grows_to_its_third_level_in_three_days_and_works_meanwhile()

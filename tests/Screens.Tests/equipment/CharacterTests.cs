@@ -87,6 +87,22 @@ public sealed class CharacterTests : ScreenTest
         Assert.Equal(boots, Me.Equipment.EquipBoxInfo.GetItem(5)!.ItemID);
     }
 
+    /// <summary>Weapons of another kind are for him to choose.</summary>
+    [Fact]
+    public void A_piece_that_is_better_than_the_worn_one_lies_before_new_ones_of_higher_quality()
+    {
+        const uint boots = 1060101, betterBoots = 1060102, epicCrossbow = 1010304;
+        Give(Bow);
+        Give(boots);
+        Open();
+        for (var piece = 0; piece < 2; piece++)
+            Play("click mInfinity/Item0\nrun 0.5\nclick Button_Wear\nrun 1.5");
+        Give(epicCrossbow);
+        Give(betterBoots);
+        Play("run 1.5\nclick mInfinity/Item0\nrun 0.5\nclick Button_Wear\nrun 1.5");
+        Assert.Equal(betterBoots, Me.Equipment.EquipBoxInfo.GetItem(5)!.ItemID);
+    }
+
     /// <summary>The second one would do nothing.</summary>
     [Fact]
     public void Two_bright_gems_of_a_kind_are_not_worn_together()

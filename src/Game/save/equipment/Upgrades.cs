@@ -28,23 +28,25 @@ public sealed class Upgrades(LocalSave save)
         bool HasWorkplace(DItem hours) => LocalSave.Row(hours) is { } row && save.Village.Has(row.WorkplaceId);
     }
 
+    /// <summary>Whether the bag has a stronger piece than a worn one.</summary>
+    public bool HasBetterItem() => save.GetHaveEquips(withWorn: false).Exists(IsBetter);
+
+    public bool IsBetter(DItem item) => LocalSave.Row(item) is { PropType: (int)EquipType.eEquip } row
+        && IsBetter(row.Position, row.Type, item.GetEquipFight());
+
     /// <summary>
-    /// Whether the bag has a stronger piece than a worn one. Experienced players are not told: they choose by themselves.
+    /// Whether a piece is stronger than the worn one. Experienced players are not told: they choose by themselves. A weapon is only compared
+    /// with one of its own kind.
     /// </summary>
-    public bool HasBetterItem()
+    public bool IsBetter(int position, int kind, int power)
     {
         if (save.RunData.GetMaxWeeks(Station.Story) >= GameConfig.GetValue<int>(Tuning.ExperiencedJourney) - 1)
             return false;
         var worn = save.Equipment();
-        return save.GetHaveEquips(withWorn: false).Exists(IsBetter);
-
-        bool IsBetter(DItem item)
-        {
-            if (LocalSave.Row(item) is not { } row || (row.Position == WornPlace.Weapon && row.Type != worn.WeaponKind))
-                return false;
-            var power = worn.PowerAt(row.Position);
-            return power > 0 && power < item.GetEquipFight();
-        }
+        if (position == WornPlace.Weapon && kind != worn.WeaponKind)
+            return false;
+        var wornPower = worn.PowerAt(position);
+        return wornPower > 0 && wornPower < power;
     }
 
     /// <summary>

@@ -126,6 +126,16 @@ public sealed class Packs(LocalSave save)
         && (int)firstCharge.LastFirstChargeRewardIndex < LastFirstGift // -1 before the first gift
         && (firstCharge.LastFirstChargeRewardTime == uint.MaxValue || firstCharge.LastFirstChargeRewardTime < TimeAPI.GetDaily(offset: 0));
 
+    /// <summary>What the first purchase brings tomorrow; empty when it brings nothing more, or still has a gift for today.</summary>
+    public List<LocalSave.RewardData> TomorrowsFirstPurchaseGift()
+    {
+        var lastGift = (int)save.Vip.FirstCharge.LastFirstChargeRewardIndex;
+        if (save.FirstSteps.HasNeverPaid() || HasFirstPurchaseGift() || lastGift >= LastFirstGift)
+            return [];
+        var row = lastGift + 2; // rows begin with 1, gifts with 0
+        return LocalModelManager.Instance.Charge_First.GetBeanById(row)?.FirstCharge[0].Rewards() ?? [];
+    }
+
     /// <summary>Whether today's reward of a month card waits.</summary>
     public bool HasCardGift()
     {

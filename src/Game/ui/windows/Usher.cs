@@ -62,7 +62,7 @@ public sealed class Usher() : Mediator(nameof(Usher))
         [BoxesOpened] = static notice => ShowBoxes(hasThings: (bool)notice.Body!),
         [Swept] = static notice => ShowSweep((List<ItemRewardNotice>)notice.Body!, notice.SkillLevel),
         [Pack] = static notice => WindowUI.ShowWindow(WindowID_DisGiftTip, new DiscountGiftProxy((DiscountGiftProxy.Transfer)notice.Body!)),
-        [Milestone] = static notice => WaitingOffers.Instance.ShowMilestone(new((LimitNewGiftProxy.Transfer)notice.Body!)),
+        [Milestone] = static notice => WaitingOffers.Instance.ShowMilestone((LimitNewGiftProxy.Transfer)notice.Body!),
         [FirstPurchase] = static _ => OfferPurchase(),
         [StallReset] = static _ => WaitingOffers.Instance.AnnounceStallReset(),
         [Offers] = static notice => ShowOffers(notice.SkillLevel, notice.Body as ForwardGiftProxy.Transfer),

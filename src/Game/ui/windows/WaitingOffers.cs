@@ -56,9 +56,13 @@ public sealed class WaitingOffers
     /// <summary>
     /// Shows the offer for a milestone that the player has just reached. If it cannot be shown now, he still finds it on the home screen.
     /// </summary>
-    public void ShowMilestone(LimitNewGiftProxy offer) => ShowNewsOrOffer(() => TryOpen(WindowID_LimitNewGiftUI, offer));
+    public void ShowMilestone(LimitNewGiftProxy.Transfer offer)
+    {
+        if (Save.Offers.CanPay(offer.PreciseID))
+            ShowNewsOrOffer(() => TryOpen(WindowID_LimitNewGiftUI, new LimitNewGiftProxy(offer)));
+    }
 
-    /// <summary>Shows the waiting offers of a kind. Those that cannot be shown now go on waiting.</summary>
+    /// <summary>Shows the waiting offers of a kind. Those that cannot be shown or paid now go on waiting.</summary>
     public void ShowKind(int kind)
     {
         ForgetEnded();
@@ -86,6 +90,9 @@ public sealed class WaitingOffers
     public void ShowChosen(int kind, ForwardGiftProxy.Transfer chosen)
     {
         if (chosen.PreciseIDList.Count == 0 || LocalSave.IsInBattle)
+            return;
+        var hasPlayerAsked = !chosen.IsShowSureTips;
+        if (!hasPlayerAsked && !chosen.PreciseIDList.Exists(Save.Offers.CanPay))
             return;
         var window = kind == OpenOffers.Cards ? WindowID_GiftCradUI : WindowID_ForwardGift2;
         if (TryOpen(window, new ForwardGiftProxy(chosen)))
@@ -145,7 +152,7 @@ public sealed class WaitingOffers
 
     private static void ShowSingle()
     {
-        if (Save.ForwardPreciseID < 0)
+        if (!Save.Offers.CanPay(Save.ForwardPreciseID))
             return;
         if (TryOpen(WindowID_ForwardGift, new ForwardGiftProxy(new() { PreciseID = Save.ForwardPreciseID })))
             Save.ForwardPreciseID = -1;
@@ -153,7 +160,7 @@ public sealed class WaitingOffers
 
     private static void ShowAll(List<int> waiting, WindowID window)
     {
-        if (waiting.Count > 0 && TryOpen(window, new ForwardGiftProxy(new() { PreciseIDList = [.. waiting] })))
+        if (waiting.Exists(Save.Offers.CanPay) && TryOpen(window, new ForwardGiftProxy(new() { PreciseIDList = [.. waiting] })))
             waiting.Clear();
     }
 

@@ -15,6 +15,9 @@ internal static class HomeWay
     /// <summary>How a run ended, in the numbers that the scripts know.</summary>
     public const int Lost = 0, GivenUp = 1, Won = 2;
 
+    /// <summary>The last level of beginners, who come home to the village: most of what they win is for its buildings.</summary>
+    private const int LastBeginnerLevel = 10;
+
     /// <summary>What opens the page from which the player set off; null when that was the home screen itself.</summary>
     private static Action? StartPageOpener
     {
@@ -31,7 +34,7 @@ internal static class HomeWay
                     : OpenerOf(WindowID_Active, PlaceOnPage(activity)));
             return Save.IsHeroMode() switch
             {
-                Station.Story => Save.GetLevel() > MainModuleMediator.LastBeginnerLevel ? GoToIslands : null,
+                Station.Story => Save.GetLevel() > LastBeginnerLevel ? GoToIslands : null,
                 Station.HeroRoad => OpenerOf(WindowID_AdventureSeason),
                 Station.Realm => OpenerOf(WindowID_GodsPlace),
                 Station.Training => OpenHuntingGround,

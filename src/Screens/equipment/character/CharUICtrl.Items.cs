@@ -78,13 +78,20 @@ public sealed partial class CharUICtrl
         mInfinity.SetItemCount(shownItems.Count);
     }
 
-    /// <summary>The items of the open filter. Pieces for an empty place come first, and then what the player has not seen yet.</summary>
-    public List<DItem> GetEquipOneList() =>
-    [
-        .. kindsByFilter[(int)filter].SelectMany(mSortCtrl.GetList)
-            .OrderByDescending(Save.mEquip.IsForEmptyPlace)
-            .ThenByDescending(static item => item.IsNew && !Save.mEquip.IsForEmptyPlace(item)),
-    ];
+    /// <summary>
+    /// The items of the open filter. Pieces for an empty place come first, then those that are better than what is worn, and then what the
+    /// player has not seen yet.
+    /// </summary>
+    public List<DItem> GetEquipOneList() => [.. kindsByFilter[(int)filter].SelectMany(mSortCtrl.GetList).OrderBy(RankOf)];
+
+    private static int RankOf(DItem item)
+    {
+        if (Save.mEquip.IsForEmptyPlace(item))
+            return 0;
+        if (Save.Upgrades.IsBetter(item))
+            return 1;
+        return item.IsNew ? 2 : 3;
+    }
 
     public void UpdateChildCallBack(int index, EquipOneCtrl cell)
     {

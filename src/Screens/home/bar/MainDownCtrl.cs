@@ -96,22 +96,6 @@ public sealed partial class MainDownCtrl : Component
 
     public void ShowAdventureButton(bool isShown) => SceneObject.Find("FirstWay")?.SetActive(isShown);
 
-    /// <summary>Fits the large button into the room that other buttons leave. Where its words have none, it only shows its picture.</summary>
-    /// <param name="takenWidth">The width that other buttons take on the left.</param>
-    public void PlaceAdventureButton(float takenWidth)
-    {
-        const float MaxWidth = 430, MinWidthOfWords = 300, WidthOfPicture = 116, RightEdge = 596, MiddleX = 360;
-        if (AdventureButton?.Transform is not RectTransform button)
-            return;
-        var freeWidth = RightEdge - takenWidth;
-        var hasWords = freeWidth >= MinWidthOfWords;
-        button.SceneObject.FindDeep("Words")?.SetActive(hasWords);
-        var width = hasWords ? Math.Min(MaxWidth, freeWidth) : WidthOfPicture;
-        var left = Math.Min(takenWidth, RightEdge - width);
-        button.SizeDelta = button.SizeDelta with { X = width };
-        button.AnchoredPosition = button.AnchoredPosition with { X = Math.Max(0, left + width / 2 - MiddleX) };
-    }
-
     public void OnLanguageChange()
     {
         for (var i = 0; i < PageCount; i++)

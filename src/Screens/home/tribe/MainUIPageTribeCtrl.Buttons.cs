@@ -194,12 +194,12 @@ public sealed partial class MainUIPageTribeCtrl
     {
         foreach (var button in linkButtons)
             button.Refresh();
-        FitColumn(Events);
-        FitColumn(Offers);
-        mJourneys.ShowZhouMuBtn(neededJourneys: 1, JourneyLight);
-        PlaceGifts();
         mHeroCopyOne.Refresh();
         mGodsPlaceOne.Refresh();
+        FitColumn(Events);
+        FitColumn(Offers);
+        KeepColumnsFree();
+        mJourneys.ShowZhouMuBtn(neededJourneys: 1, JourneyLight);
         ShowMenuBadge();
     }
 
@@ -216,6 +216,7 @@ public sealed partial class MainUIPageTribeCtrl
             if (column.GetChild(i) is RectTransform { SceneObject.ActiveSelf: true } button)
                 neededHeight += button.Size.Y + Gap;
         column.AnchoredPosition = column.AnchoredPosition with { Y = -top };
+        column.SizeDelta = column.SizeDelta with { Y = neededHeight };
         column.LocalScale = new(MathF.Min(1, (window.Size.Y - top - Foot) / MathF.Max(1, neededHeight)));
     }
 

@@ -5,13 +5,12 @@ using static Game.Ui.WindowID;
 
 namespace Screens.Home;
 
-/// <summary>A row of offers that the player's milestones have opened, and the windows of new offers, which open by themselves.</summary>
+/// <summary>Offers that the player's milestones have opened, and the windows of new offers, which open by themselves.</summary>
 public sealed partial class MainUIPageTribeCtrl
 {
     private const float OfferDelaySeconds = 1;
 
     [View] private List<HomeButton> LimitGiftBtnList = null!;
-    [View] private RectTransform Gifts = null!;
 
     private Sequence? offerTimer;
 
@@ -28,19 +27,6 @@ public sealed partial class MainUIPageTribeCtrl
                 Effect = GiftLight,
                 Open = () => ShowGift(source),
             });
-    }
-
-    /// <summary>
-    /// Places the gifts beside the journeys, or in the corner while there is only one. The large button into battle, which only beginners
-    /// have, follows after the gifts.
-    /// </summary>
-    private void PlaceGifts()
-    {
-        const float Corner = 12, BesideJourneys = 116, Width = 96, Gap = 18;
-        var left = mJourneys.IsShown ? BesideJourneys : Corner;
-        Gifts.AnchoredPosition = Gifts.AnchoredPosition with { X = left };
-        var gifts = LimitGiftBtnList.Count(static gift => gift.SceneObject.ActiveSelf);
-        Singletons.Get<HomeScreen>().mDownCtrl?.PlaceAdventureButton(left + gifts * Width + Gap);
     }
 
     private static PreciseGift? OfferAt(int source) => Tables.PreciseGift.GetBeanById(Save.Offers.CurrentMilestone(source));

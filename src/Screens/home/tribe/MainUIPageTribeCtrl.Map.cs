@@ -9,16 +9,20 @@ public sealed partial class MainUIPageTribeCtrl
     /// <summary>The island; null while the page does not show it.</summary>
     internal Transform? VisibleIsland => window.Exists() && window.SceneObject.ActiveInHierarchy ? Island : null;
 
-    /// <summary>Lets the clouds move with the island, and the names of the buildings fade near the sides of the screen.</summary>
+    /// <summary>Lets the clouds move with the island, and names and signs fade where they would lie below the buttons at the sides.</summary>
     private void InitScenery()
     {
         var scenery = ItemParent.SceneObject.GetComponent<TribeMoveCtrl>()!;
         scenery.move_03 = NearClouds;
         scenery.move_05 = FarClouds;
-        scenery.PositionChanged = islandX =>
-        {
-            foreach (var building in tribeItemList)
-                building.ShowName(islandX);
-        };
+        scenery.PositionChanged = _ => KeepColumnsFree();
+    }
+
+    private void KeepColumnsFree()
+    {
+        var left = Events.ScreenRect;
+        var right = Offers.ScreenRect;
+        foreach (var building in tribeItemList)
+            building.KeepFree(left, right);
     }
 }

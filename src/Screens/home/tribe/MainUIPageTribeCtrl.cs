@@ -139,7 +139,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
         foreach (var item in tribeItemList)
             item.UpdateBuildGuide(mayPoint: true);
         if (!Save.IsGuideNow)
-            ScrollToFreeSite();
+            ScrollToWork();
         OnMapFree();
         Save.OpenChargeResetTipsPanel();
         canShowOffers = true;
@@ -179,12 +179,12 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
         });
     }
 
-    /// <summary>If there are buildings that can be begun, but none of them is in sight, moves the island to the first.</summary>
-    private void ScrollToFreeSite()
+    /// <summary>If the player can do something at buildings, but at none that is in sight, moves the island to the first of them.</summary>
+    private void ScrollToWork()
     {
-        var freeSites = tribeItemList.FindAll(static item => item.CanBeBegun);
-        if (freeSites.Count > 0 && !freeSites.Exists(item => MathF.Abs(OffsetOf(item.mBuildType)) < SightRange))
-            UpdateScroll(freeSites[0].mBuildType);
+        var busyBuildings = tribeItemList.FindAll(static item => item.HasWork);
+        if (busyBuildings.Count > 0 && !busyBuildings.Exists(item => MathF.Abs(OffsetOf(item.mBuildType)) < SightRange))
+            UpdateScroll(busyBuildings[0].mBuildType);
     }
 
     /// <summary>How far a building stands from the middle of the island.</summary>

@@ -33,6 +33,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
     [View] private RedNodeCtrl mRedNode = null!;
 
     private readonly EffectLoader buildLight = new();
+    private readonly List<BuildingSign> signs = [];
     private MainUIPageTribeCtrl mainCtrl = null!;
     private TribeEffectCtrl? tribeEffectCtrl;
     private BuildListInfo building = new();
@@ -50,6 +51,10 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
     /// <summary>Whether the player can begin this building now.</summary>
     public bool CanBeBegun => canBuildBtn.SceneObject.ActiveSelf && GoldEnough() && Save.Village.CanRaise(building);
 
+    /// <summary>Whether the player can do anything here now.</summary>
+    public bool HasWork => CanBeBegun || levelupBtn.SceneObject.ActiveSelf || finshedBtn.SceneObject.ActiveSelf
+        || getItemBtn.SceneObject.ActiveSelf || mRedNode.IsShown;
+
     /// <param name="parentName">The number of the building.</param>
     public void Init(string parentName, MainUIPageTribeCtrl parentCtrl)
     {
@@ -63,6 +68,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         getItemBtn.onClick = GetReward;
         levelupBtn.onClick = () => OpenBuildingWindow(tab: 1);
         InitServices();
+        InitSigns();
         UpdateBuildItemShow();
         SetRewardIcon();
         UpdateItem(notification: null);
@@ -182,21 +188,11 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         }
     }
 
-    /// <summary>Fades the building's name and status near the sides of the screen, where they would lie below buttons.</summary>
-    /// <param name="offset">How far the island has been moved.</param>
-    public void ShowName(float offset)
+    /// <summary>Fades the name and the signs of the building where they would lie below buttons.</summary>
+    public void KeepFree(in Rect leftColumn, in Rect rightColumn)
     {
-        var position = ((RectTransform)Transform.Parent!).AnchoredPosition.X + offset;
-        FadeNearSides(Text_Name, position);
-        FadeNearSides(SeasonText, position);
-    }
-
-    private static void FadeNearSides(Label words, float position)
-    {
-        const float ButtonsX = 264, FadeWidth = 40;
-        var plate = (RectTransform)words.Transform.Parent!;
-        var distance = ButtonsX + FadeWidth - Math.Abs(position) - plate.Size.X / 2;
-        plate.SceneObject.GetOrAddComponent<CanvasGroup>().Alpha = Math.Clamp(distance / FadeWidth, 0, 1);
+        foreach (var sign in signs)
+            sign.KeepFree(leftColumn, rightColumn);
     }
 
     /// <summary>Shows what news from elsewhere have changed: whether a level can be paid, whether there is a story, and the badge.</summary>
@@ -216,6 +212,14 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         MaxText.Text = "MAX";
         SignText.Text = Text("签到");
         CangKuBtnText.Text = Text("仓库");
+    }
+
+    /// <summary>All that stands at the building is a sign, but for its picture and the tip, which comes only for a moment.</summary>
+    private void InitSigns()
+    {
+        for (var i = 0; i < Transform.ChildCount; i++)
+            if (Transform.GetChild(i) is RectTransform part && part != Button_Click.Transform && part != tipsParent)
+                signs.Add(new(part));
     }
 
     private string LockText()

@@ -1,4 +1,3 @@
-using Game.App;
 using Game.Save;
 using Game.Services;
 
@@ -49,7 +48,7 @@ public sealed partial class EquipOneCtrl
         if (!IsEquip || page is 1 or 2)
             SetUpShow(false);
         else if (page == 0)
-            SetUpShow(IsBetter(equipdata!));
+            SetUpShow(equipdata is { IsWear: false } piece && Save.Upgrades.IsBetter(piece.Position, piece.Type, piece.ItemFight));
     }
 
     public void SetUpShow(bool value)
@@ -93,19 +92,5 @@ public sealed partial class EquipOneCtrl
         mRedCtrl.SceneObject.SetActive(true);
         mRedCtrl.SetType(type);
         mRedCtrl.SetValue(value);
-    }
-
-    /// <summary>
-    /// Whether equipment is better than the worn piece. Experienced players are not told any more, and a weapon is only compared with one
-    /// of its own kind.
-    /// </summary>
-    private static bool IsBetter(LocalSave.EquipOne equip)
-    {
-        if (equip.IsWear || Save.RunData.GetMaxWeeks(Station.Story) >= GameConfig.GetValue<int>(Tuning.ExperiencedJourney) - 1)
-            return false;
-        if (equip.Position == WornPlace.Weapon && equip.Type != Save.Equipment().WeaponKind)
-            return false;
-        var wornPower = Save.Equipment().PowerAt(equip.Position);
-        return wornPower > 0 && wornPower < equip.ItemFight;
     }
 }

@@ -1,0 +1,27 @@
+namespace Screens.Home;
+
+/// <summary>A name, badge or button that stands at a building, and makes way for the columns of buttons at the sides of the screen.</summary>
+internal sealed class BuildingSign(RectTransform sign)
+{
+    private float visibility = 1;
+
+    public void KeepFree(in Rect leftColumn, in Rect rightColumn)
+    {
+        var area = sign.ScreenRect;
+        var newVisibility = Math.Min(VisibilityBeside(leftColumn, area), VisibilityBeside(rightColumn, area));
+        if (newVisibility == visibility)
+            return;
+        visibility = newVisibility;
+        sign.SceneObject.GetOrAddComponent<CanvasGroup>().Alpha = visibility;
+    }
+
+    /// <summary>The buttons are a little narrower than their column, so a sign may reach into it.</summary>
+    private static float VisibilityBeside(in Rect column, in Rect area)
+    {
+        const float Margin = 10, FadeWidth = 12;
+        if (area.Max.Y <= column.Min.Y || area.Min.Y >= column.Max.Y)
+            return 1;
+        var overlap = Math.Min(area.Max.X, column.Max.X) - Math.Max(area.Min.X, column.Min.X);
+        return 1 - Math.Clamp((overlap - Margin) / FadeWidth, 0, 1);
+    }
+}
