@@ -380,20 +380,19 @@ public sealed class BattleTests : ServerTest
         Assert.Single(Game.Post.MailsOf(Character.Id), static letter => letter.Title.GetString() == "mail_islands");
     }
 
-    /// <summary>The chapter is the last one that is open, and then one that he has won before.</summary>
     [Theory]
-    [InlineData(4, 12)]
-    [InlineData(5, 30)]
-    public void A_boss_who_is_beaten_for_the_first_time_leaves_something_rare(int openChapter, int find)
+    [InlineData(4, true)]
+    [InlineData(5, false)]
+    public void A_boss_who_is_beaten_for_the_first_time_leaves_a_rare_piece(int openChapter, bool isRare)
     {
+        const int rare = 3, firstPiece = 1_000_000, lastRoom = 10;
         Arrive();
         Character.Run.GetWeeksInfo(0, 0).CurStage = openChapter;
-        Character.Progress.Finds = 10;
         Begin(stage: 4);
-        Room(0);
-        Win(0);
-        Room(1);
-        Assert.Equal(find, Character.Run.PreRewardData.AsSpan().ToArray().Single(static reward => reward.DataType == 0).Key);
+        Character.Journey.Room = Character.Journey.Won = lastRoom - 1;
+        Room(lastRoom);
+        var piece = Character.Run.PreRewardData.AsSpan().ToArray().Single(static reward => reward is { DataType: 0, Key: > firstPiece });
+        Assert.Equal(isRare, Game.Rules.Equip_equip.GetBeanById(piece.Key)!.Quality >= rare);
     }
 
     [Fact]

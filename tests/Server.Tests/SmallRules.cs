@@ -50,7 +50,6 @@ internal static class SmallRules
             1          | 2            | ["3,30,1","1,1,50"]
             2          | 2            | ["3,30,1"]
             3          | 2            | ["3,12,1"]
-            110        | 2            | ["3,12,1"]
             9000       | 2            | ["3,30,1"]
             71004      | 2            | ["3,30,1"]
             """),
@@ -340,7 +339,6 @@ internal static class SmallRules
             INT ID | INT ArgsOpen | FLOAT GoldRate | INT EquipDropID | INT ExpBase | INT ExpAdd | SET AutoExpParam | SET AutoGold | STRING GoldTurn
             101    | 10           | 0              | 1               | 0           | 0          | 0=(0)            | 0=1000000    | ["1,40","1,40","1,40","1,40","1,40","1,40"]
             102    | 1            | 0              | 1               | 0           | 0          |                  |              |
-            104    | 1            | 0              | 1               | 0           | 0          |                  |              |
             11001  | 10           | 0              | 1               | 0           | 0          |                  |              |
             """),
         ("Drop_FakeDrop", """
