@@ -105,6 +105,41 @@ public sealed class BattleTests : ScreenTest
     }
 
     [Fact]
+    public void What_is_still_in_the_air_when_the_last_monster_falls_hurts_nobody()
+    {
+        ComeHome();
+        EnterRoom();
+        TableTool.LocalModelManager.Instance.Level_monsterMain.ClearCurrentList(); // nobody else comes
+        GameLogic.Release.Entity.KillAllMonster();
+        Play("run 0.1");
+        Assert.False(GameLogic.Release.Mode.RoomGenerate!.IsDoorOpen());
+        var health = GameLogic.Self!.m_EntityData.CurrentHP;
+        GameLogic.Self.OnReduceHP(null, -health / 2);
+        Assert.Equal(health, GameLogic.Self.m_EntityData.CurrentHP);
+    }
+
+    [Fact]
+    public void An_arrow_calls_a_hero_who_does_not_go_to_what_the_room_waits_for()
+    {
+        const int wayOut = 9100;
+        ComeHome();
+        EnterRoom();
+        TableTool.LocalModelManager.Instance.Level_monsterMain.ClearCurrentList(); // nobody else comes
+        GameLogic.Release.Entity.MonstersClear();
+        GameLogic.Release.MapCreatorCtrl.CreateGoodExtra(wayOut, 1, 1);
+        Play("run 1");
+        Assert.False(IsCalled());
+        Play("run 1.5");
+        Assert.True(IsCalled());
+        GameLogic.Self!.SetPosition(Singletons.Get<Scene>().Objects.First(static node => node.GetComponent<CallingArrow>() is not null).Transform.Position);
+        Play("run 0.1");
+        Assert.False(IsCalled());
+
+        static bool IsCalled() => Singletons.Get<Scene>().Objects.Any(static node =>
+            node is { Name: "ArrowTip", ActiveInHierarchy: true } && node.Transform.LocalScale.X > 1);
+    }
+
+    [Fact]
     public void What_happens_around_the_hero_is_heard_from_where_he_stands()
     {
         Play(FirstBattle);

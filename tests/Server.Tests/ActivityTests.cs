@@ -7,6 +7,9 @@ public sealed class ActivityTests : ServerTest
 {
     private const int PickUp = 9, Treasure = 1011, HardTreasure = 1013, Ladder = 2101;
 
+    /// <summary>What each layer of the easiest treasure stage pays.</summary>
+    private const int LayerGold = 100;
+
     private TestPlayer player = null!;
 
     private Character Character => Game.Players[player.Guid].Character!;
@@ -38,10 +41,10 @@ public sealed class ActivityTests : ServerTest
         for (var tries = Game.Rules.Stage_Level_activity.GetBeanById(Treasure)!.Number; tries > 0; tries--)
         {
             Assert.Equal(0, Pass(Treasure, 0));
-            Assert.Equal(70, Pass(Treasure, 1));
+            Assert.Equal(LayerGold, Pass(Treasure, 1));
             Assert.Null(Pass(Treasure, 1));
             Assert.Null(Pass(Treasure, 3));
-            Assert.Equal(70, Pass(Treasure, 2));
+            Assert.Equal(LayerGold, Pass(Treasure, 2));
         }
 
         Assert.Null(Pass(Treasure, 0));
@@ -60,7 +63,7 @@ public sealed class ActivityTests : ServerTest
         player.Ask(CMD_VIEW_VIDEO_OPTION, [start, moreGold]);
         player.Ask(CMD_VIEW_VIDEO_OPTION, [end, moreGold]);
         Run(0.1f);
-        Assert.Equal((before + 70, 0), (Character.Purse.GetAmount(Gold), player.Errors.Count));
+        Assert.Equal((before + LayerGold, 0), (Character.Purse.GetAmount(Gold), player.Errors.Count));
     }
 
     [Fact]

@@ -380,6 +380,21 @@ public sealed class BattleTests : ServerTest
         Assert.Single(Game.Post.MailsOf(Character.Id), static letter => letter.Title.GetString() == "mail_islands");
     }
 
+    [Theory]
+    [InlineData(4, true)]
+    [InlineData(5, false)]
+    public void A_boss_who_is_beaten_for_the_first_time_leaves_a_rare_piece(int openChapter, bool isRare)
+    {
+        const int rare = 3, firstPiece = 1_000_000, lastRoom = 10;
+        Arrive();
+        Character.Run.GetWeeksInfo(0, 0).CurStage = openChapter;
+        Begin(stage: 4);
+        Character.Journey.Room = Character.Journey.Won = lastRoom - 1;
+        Room(lastRoom);
+        var piece = Character.Run.PreRewardData.AsSpan().ToArray().Single(static reward => reward is { DataType: 0, Key: > firstPiece });
+        Assert.Equal(isRare, Game.Rules.Equip_equip.GetBeanById(piece.Key)!.Quality >= rare);
+    }
+
     [Fact]
     public void What_was_not_won_is_not_given()
     {

@@ -18,6 +18,12 @@ internal static class Loot
     /// <summary>How many pieces of equipment every player finds in his first rooms.</summary>
     private const int GuaranteedFinds = 2;
 
+    /// <summary>From these chapters on the boss whom the player beats for the first time leaves something as good as what he wears.</summary>
+    private const int FirstRareChapter = 4, FirstEpicChapter = 17;
+
+    /// <summary>What he leaves there.</summary>
+    [IdOf("Drop_Drop")] private const int RareFind = 110, EpicFind = 111;
+
     private static readonly int[] materials = [Currency.ForgeKeys, Currency.TalentKeys, Currency.PetFood];
 
     /// <summary>What a room pays, with each currency once.</summary>
@@ -43,7 +49,9 @@ internal static class Loot
             new(Rewards.Experience, 0, factor * ExperienceFor(player, stage, room)),
         ];
         // Later pieces always come in the last room, and by chance before it.
-        if (player.Progress.Finds < GuaranteedFinds || room >= stage.ArgsOpen || DrawExtraFind(request))
+        if (IsFirstWin(player, mode, stage, room) && player.Run.RunStage >= FirstRareChapter)
+            rewards.AddRange(Drops.Open(request, player.Run.RunStage < FirstEpicChapter ? RareFind : EpicFind));
+        else if (player.Progress.Finds < GuaranteedFinds || room >= stage.ArgsOpen || DrawExtraFind(request))
             rewards.AddRange(Finds.Draw(request, stage.EquipDropID));
         if (player.Draw(1, RoomsPerExtra) == 1)
             rewards.Add(new(Rewards.Money, Currency.Pearls, 1));
@@ -55,6 +63,10 @@ internal static class Loot
         rewards.AddRange(FestivalGoods.InRoom(player, isEndless: mode == Station.Endless, room));
         return rewards;
     }
+
+    /// <summary>Whether this is the last room of the chapter that the player has not won yet.</summary>
+    private static bool IsFirstWin(Character player, int mode, Stage_Level_stagechapter stage, int room) =>
+        mode == Station.Story && room >= stage.ArgsOpen && player.Run.RunStage == player.Run.GetCurWeeksInfo(mode).CurStage;
 
     /// <summary>Draws whether equipment is found in a room. The chance is one in four, and grows with the player's attributes.</summary>
     private static bool DrawExtraFind(Request request) => request.Player.Draw(1, 4000) <= 1000 * (1 + Finds.ExtraFindRate(request));

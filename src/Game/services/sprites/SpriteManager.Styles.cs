@@ -12,19 +12,27 @@ public static partial class SpriteManager
     /// <summary>The journey of the hero road, from 0, from which on the rooms have a random style.</summary>
     private const int FirstRandomJourney = 5;
 
+    private static bool IsTreasureRoom => GameLogic.Release.Mode.RoomGenerate is { } rooms
+        && !rooms.IsEnterWizard && (rooms.IsEnterTreasure || LocalSave.Instance.BattleIn?.isTreasure == true);
+
+    /// <summary>The style of the room that the hero is in. Side rooms have their own.</summary>
     public static string GetStylePrefix()
     {
-        var battle = GameLogic.Hold.BattleData;
-        var isPrologue = battle.ActiveID == 0
-            && (battle.Level_CurrentStage == 0 || GameLogic.Release.MapCreatorCtrl.StagetID == GuideManager.FirstStageID);
-        if (GameLogic.Release.Mode.RoomGenerate is not { } rooms)
-            return isPrologue ? PrologueStyle : FirstStyle;
-        if (rooms.IsEnterWizard)
+        if (GameLogic.Release.Mode.RoomGenerate?.IsEnterWizard == true)
             return WizardStyle;
-        if (rooms.IsEnterTreasure || LocalSave.Instance.BattleIn?.isTreasure == true)
-            return TreasureStyle;
-        if (isPrologue)
+        return IsTreasureRoom ? TreasureStyle : GetIslandStyle();
+    }
+
+    /// <summary>The look of the room that the hero is in. That of a treasure has none of its own: it lies on the island.</summary>
+    public static string GetRoomLook() => IsTreasureRoom ? GetIslandStyle() : GetStylePrefix();
+
+    private static string GetIslandStyle()
+    {
+        var battle = GameLogic.Hold.BattleData;
+        if (battle.ActiveID == 0 && (battle.Level_CurrentStage == 0 || GameLogic.Release.MapCreatorCtrl.StagetID == GuideManager.FirstStageID))
             return PrologueStyle;
+        if (GameLogic.Release.Mode.RoomGenerate is not { } rooms)
+            return FirstStyle;
         var mode = battle.IsHeroMode();
         var hasRandomStyle = mode == Station.Realm
             || (mode == Station.HeroRoad && LocalSave.Instance.RunData.GetCurWeeks(mode) >= FirstRandomJourney);

@@ -13,6 +13,13 @@ public sealed partial class EntityManager
     private const float ReachedLightDistance = 3;
     private const float EdgeMargin = 4;
 
+    /// <summary>
+    /// How far above what it points to an arrow hovers on the screen, in its units, and how far it swings. Between them is room for a name.
+    /// </summary>
+    private const float HoverHeight = 130, HoverSwing = 10;
+
+    private const float SwingsPerSecond = 1.5f;
+
     private static readonly Color lightColor = new(0, 1, 0, 1);
 
     private readonly UiScreen screen = Singletons.Get<UiScreen>();
@@ -60,6 +67,20 @@ public sealed partial class EntityManager
         PlaceTip(tip, target.ActiveInHierarchy && Vector3.Distance(position, Self.position) >= ReachedLightDistance, point);
     }
 
+    /// <summary>Points down from above to something on the screen, and from the edge to something beyond it.</summary>
+    public void PointTo(Transform tip, Vector3 target)
+    {
+        var isBeyond = ClampToScreen(Project(target), out var point);
+        PlaceTip(tip, isShown: true, point);
+        if (isBeyond || tip is not RectTransform rect)
+            return;
+        var swing = MathF.Sin(GameTime.Now * SwingsPerSecond * MathF.Tau) * HoverSwing;
+        rect.AnchoredPosition = point + Vector2.UnitY * (HoverHeight + swing);
+        tip.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.PI);
+    }
+
+    public bool IsBeyondScreen(Vector3 point) => ClampToScreen(Project(point), out _);
+
     private static void PlaceTip(Transform tip, bool isShown, Vector2 point)
     {
         tip.SceneObject.SetActive(isShown);
@@ -69,7 +90,7 @@ public sealed partial class EntityManager
         tip.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(point.Y, point.X) - MathF.PI / 2);
     }
 
-    private static SceneObject MakeArrow(SceneObject parent) => Singletons.Get<Templates>().Make(ArrowPath, parent);
+    public static SceneObject MakeArrow(SceneObject parent) => Singletons.Get<Templates>().Make(ArrowPath, parent);
 
     private void PointToLights()
     {

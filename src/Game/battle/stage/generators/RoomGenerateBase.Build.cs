@@ -59,7 +59,7 @@ public abstract partial class RoomGenerateBase
 
         Debug.Log($"CreateMapObject:{path}");
         SceneObject? newMap = null;
-        Singletons.Get<Templates>().Load(RoomLooks.UseLookTemplate(style, resourceID), map =>
+        Singletons.Get<Templates>().Load(RoomLooks.UseLookTemplate(SpriteManager.GetRoomLook(), resourceID), map =>
         {
             newMap = map;
             builtMaps.TryAdd(path, map);

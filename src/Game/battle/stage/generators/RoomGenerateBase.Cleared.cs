@@ -72,6 +72,7 @@ public abstract partial class RoomGenerateBase
             OpenTreasureMapDoor(DoorDelay);
         else
         {
+            GameLogic.SetPauseDmg(true); // from shots and bombs that are still in the air
             CreateProxy();
             if (Map.isRanMonster && Map.IsTimeRoom() && !Map.IsSkillSurvialTime())
                 ShowTimeOver();

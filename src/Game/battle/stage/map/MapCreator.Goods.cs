@@ -165,6 +165,8 @@ public sealed partial class MapCreator
                 AddScript(goods, row, script);
             AddToRoom(goods, goodsID);
             goods.Transform.LocalPosition = GetWorldPositionUnscale(x, y);
+            if (GetGoodType(goodsID) == MapGoodType.Event && goods.GetComponent<Sleeper>() is null)
+                goods.GetOrAddComponent<CallingArrow>();
             if (GetGoodType(goodsID) is MapGoodType.Event or MapGoodType.Collection)
                 Save.RoomChance.NoteCell(goodsID, new(x, y));
             onLoaded?.Invoke(goods);
