@@ -139,7 +139,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
         foreach (var item in tribeItemList)
             item.UpdateBuildGuide(mayPoint: true);
         if (!Save.IsGuideNow)
-            ScrollToWork();
+            ScrollToFreeSite();
         OnMapFree();
         Save.OpenChargeResetTipsPanel();
         canShowOffers = true;
@@ -179,12 +179,14 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
         });
     }
 
-    /// <summary>If the player can do something at buildings, but at none that is in sight, moves the island to the first of them.</summary>
-    private void ScrollToWork()
+    /// <summary>
+    /// If there is nothing to do at the buildings in sight, but something can be built beyond the edge of the screen, moves the island there.
+    /// </summary>
+    private void ScrollToFreeSite()
     {
-        var busyBuildings = tribeItemList.FindAll(static item => item.HasWork);
-        if (busyBuildings.Count > 0 && !busyBuildings.Exists(item => MathF.Abs(OffsetOf(item.mBuildType)) < SightRange))
-            UpdateScroll(busyBuildings[0].mBuildType);
+        var hasWorkInSight = tribeItemList.Exists(item => item.HasWork && MathF.Abs(OffsetOf(item.mBuildType)) < SightRange);
+        if (!hasWorkInSight && tribeItemList.Find(static item => item.CanBeBegun) is { } site)
+            UpdateScroll(site.mBuildType);
     }
 
     /// <summary>How far a building stands from the middle of the island.</summary>
