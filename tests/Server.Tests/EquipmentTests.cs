@@ -98,7 +98,21 @@ public sealed class EquipmentTests : ServerTest
         Character.Run.MaxWeeks = 1;
         Character.Purse.SetAmount(Gold, 500);
         Ask(CMD_EQUIP_STAGE_UP, Bag, 0, 1);
-        Assert.Equal((Bow + 1, 0, 100, 1), (bow.ItemID, bow.Star, Character.Purse.GetAmount(Gold), Character.Bag.GetItem(2)!.StackCount));
+        Assert.Equal((Bow + 1, 3, 100, 1), (bow.ItemID, bow.Star, Character.Purse.GetAmount(Gold), Character.Bag.GetItem(2)!.StackCount));
+    }
+
+    /// <summary>What is left of the stardust comes back.</summary>
+    [Fact]
+    public void A_promoted_piece_has_as_many_stars_as_its_stardust_pays()
+    {
+        var row = Game.Rules.Equip_equip.GetBeanById(1010202)!;
+        var before = Game.Rules.EquipStarUp.GetBeanById(row.StarUpID)!;
+        var after = Game.Rules.EquipStarUp.GetBeanById(Game.Rules.Equip_equip.GetBeanById(row.StageUpID)!.StarUpID)!;
+        Promote(new DItem { ItemGUID = 9, ItemID = (uint)row.Id, StackCount = 1 }, row);
+        var stars = Character.Bag.GetItem(3)!.Star;
+        Assert.InRange(stars, 1, after.MaxStarNum);
+        Assert.Equal(before.StardustIn(before.MaxStarNum), after.StardustIn(stars) + Character.Purse.GetAmount(Stardust));
+        Assert.True(stars == after.MaxStarNum || Character.Purse.GetAmount(Stardust) < after.StarUpComd[stars]);
     }
 
     /// <param name="hasDrawn">Some kinds draw nothing until they are promoted.</param>

@@ -296,7 +296,7 @@ public sealed partial class Presser
     private static partial Regex WhitePrice();
 
     /// <summary>A text with a place that nothing has filled.</summary>
-    [GeneratedRegex(@"[^|]*%s\d[^|]*")]
+    [GeneratedRegex(@"[^|]*(?:%s\d|[+ ]\?[% ])[^|]*")]
     private static partial Regex Unfilled();
 
     /// <summary>A button that says nothing but what it costs.</summary>

@@ -114,6 +114,8 @@ public sealed partial class BabyTalentUICtrl
             resultLight.PlayUIEffect(isLearned ? SuccessEffect : FailEffect, ModelStage.Transform);
             if (isLearned)
                 levelLight.PlayUIEffect(LevelEffect, TalentNum.Transform);
+            else
+                TipsUIManager.Instance.ShowByTID("升级失败"); // it stays longer than the sign over the pet
         }).Wait(SuspenseSeconds).Call(InitBabyInfo);
     }
 

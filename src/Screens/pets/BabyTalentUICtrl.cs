@@ -83,6 +83,7 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
     {
         SoundManager.Instance?.PlayUI(Sounds.Talent);
         transfer = BabyTalentModuleProxy.Arguments;
+        chosenPetID = Save.GetCombatBabyList().Find(static pet => pet > 0) is > 0 and var fighter ? fighter : -1;
         GameLogic.SetLight(true, isUI: false);
         WindowUI.ShowWindow(WindowID.WindowID_Currency);
         GmBtn.SceneObject.SetActive(Save.base_lg.GetMainPlayer().GetModelInfo().AccountAuth != 0);

@@ -117,6 +117,8 @@ public sealed partial class PetHunJiItem : Component
         var conditions = unmet.Select(static kind =>
             Text("%s1魂技总点数达到：%s2点", SoulTexts.KindText(kind.Type), $"{kind.Level}/{kind.Needed}"));
         LimitText.Text = string.Join(';', conditions);
+        if (Level == 0 && unmet.Count == 0 && Save.CurrencyData[Currency.SoulLights] == 0)
+            LimitText.Text = Text("魂光来源");
     }
 
     /// <summary>What the next level brings, for the tip.</summary>

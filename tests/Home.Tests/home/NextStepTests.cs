@@ -2,6 +2,7 @@ using ClientLogic.Data;
 using ClientLogic.GameCommon;
 using Game.Battle;
 using Game.Ui;
+using Screens.Shared;
 
 namespace Screens.Tests;
 
@@ -25,6 +26,19 @@ public sealed class NextStepTests : ScreenTest
         Play("wait GameOver 10\nrun 2\nexpect Words Better gear lies in your bag. Put it on!\nclick GoBtn\nrun 6");
         WindowUI.CloseWindow(WindowID.WindowID_CreateName);
         Play("expect-visible mInfinity/Item0\nclick Button_0/Button\nrun 2\nexpect-visible NewFunction/Build_Name");
+    }
+
+    [Fact]
+    public void A_pouch_of_stardust_leads_to_a_star()
+    {
+        ComeHomeWith(static player =>
+        {
+            player.Bag.Add(new DItem { ItemGUID = 100, ItemID = 70009, StackCount = 1 });
+            player.Equipment.EquipBoxInfo.Get(0)!.CopyFrom(new DItem { ItemGUID = 1, ItemID = 1010101, StackCount = 1 });
+        });
+        Assert.Equal("再战_星尘袋", NextStep.Best!.Words);
+        NextStep.Best.GoThere();
+        Play("run 1.5\nclick PouchBtn\nrun 1.5\nback\nrun 1\nclick StarUpBtn\nrun 1\nexpect ExpNumText 1/5");
     }
 
     /// <summary>For the house that is nearly done he stays. The chests are free now.</summary>

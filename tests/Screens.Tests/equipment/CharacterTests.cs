@@ -250,9 +250,9 @@ public sealed class CharacterTests : ScreenTest
             run 1
             click Button_Sure
             run 1.5
-            expect ExpNumText 0/5
+            expect ExpNumText 3/5
             """);
-        Assert.Equal((Bow + 1, Bow + 1, 0L, 150L),
+        Assert.Equal((Bow + 1, Bow + 1, 0L, 0L),
             (Me.Bag.GetItem(0)!.ItemID, Save.mEquip.equipbag_box.GetItem(0)!.ItemID, Save.CurrencyData[Gold], Save.CurrencyData[Stardust]));
         Assert.Null(Save.GetPropByID((int)Wood));
     }
@@ -305,7 +305,7 @@ public sealed class CharacterTests : ScreenTest
             run 1
             click Button_Sure
             run 1.5
-            expect ExpNumText 0/5
+            expect ExpNumText 3/5
             """);
         Assert.Equal((Bow + 1, 1, 0L), (Me.Bag.GetItem(0)!.ItemID, Me.Bag.GetItem(0)!.ItemSlots.OpenSlotNum, Save.CurrencyData[Diamonds]));
     }
@@ -316,8 +316,12 @@ public sealed class CharacterTests : ScreenTest
         Give(Bow);
         Give(Helmet);
         Me.Bag.GetItem(0)!.Star = Save.mEquip.equipbag_box.GetItem(0)!.Star = 5;
-        Me.Purse.SetAmount(Gold, 400);
-        Save.CurrencyData[Gold] = 400;
+        foreach (var (currency, amount) in new[] { (Gold, 400), (Stardust, 10) })
+        {
+            Me.Purse.SetAmount(currency, amount);
+            Save.CurrencyData[currency] = amount;
+        }
+
         OpenStars();
         Give(Wood, 4); // what was missing can be bought over the window
         Play("""
@@ -332,7 +336,7 @@ public sealed class CharacterTests : ScreenTest
             expect ExpNumText 1/5
             click mBagInfinity/Item0
             run 0.5
-            expect ExpNumText 0/5
+            expect ExpNumText 3/5
             """);
     }
 
@@ -526,6 +530,21 @@ public sealed class CharacterTests : ScreenTest
     private static bool IsRead(string words) =>
         Singletons.Get<Scene>().Objects.Any(node => node.ActiveInHierarchy && node.GetComponent<Label>()?.Text.Contains(words) == true);
 
+    /// <summary>Now it takes life away. The stardust in the old one makes up for that.</summary>
+    [Fact]
+    public void A_better_cap_without_stars_says_where_its_stardust_is()
+    {
+        const string advice = "Stronger once it has stars, too: take the old piece apart, and its 1800 stardust comes back.";
+        Give(1020401, stars: 4);
+        Open();
+        Play("click mInfinity/Item0\nrun 0.5\nclick Button_Wear\nrun 1");
+        Give(1020501);
+        Play("run 1\nclick mInfinity/Item0\nrun 0.5\nclick mContrastBtn\nrun 0.5");
+        Assert.True(IsRead("name=down"));
+        Play($"expect NowEquip/Text_AttributeDes {advice}\nclick ApplyBtn\nrun 0.6");
+        Read(advice);
+    }
+
     private void Open() => Play("run 0.5\nclick Button_1/Button\nrun 1.5");
 
     /// <summary>Goes on to where the first piece of the bag gets its stars.</summary>
@@ -536,10 +555,10 @@ public sealed class CharacterTests : ScreenTest
     }
 
     /// <param name="life">What the piece gives beside what all of its kind give.</param>
-    private void Give(uint item, int count = 1, int life = 0, uint gem = 0)
+    private void Give(uint item, int count = 1, int life = 0, uint gem = 0, int stars = 0)
     {
         const byte lifeProperty = 2;
-        var piece = new DItem { ItemGUID = 1000 + item, ItemID = item, StackCount = count, IsNew = true };
+        var piece = new DItem { ItemGUID = 1000 + item, ItemID = item, StackCount = count, IsNew = true, Star = stars };
         if (life > 0)
             piece.CommonProp.SetPropertyValue(0, lifeProperty, life, 0);
         if (gem > 0)

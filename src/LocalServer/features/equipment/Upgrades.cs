@@ -28,10 +28,7 @@ internal static class Upgrades
     }
 
     /// <summary>Computes what the stars of a piece have cost. The player gets it back when the piece loses them.</summary>
-    public static int StardustIn(Request request, DItem item) =>
-        item.Star > 0 && StarRowOf(request, item) is { } stars
-            ? stars.StarUpComd.Where(price => price.Key < item.Star).Sum(static price => price.Value)
-            : 0;
+    public static int StardustIn(Request request, DItem item) => StarRowOf(request, item)?.StardustIn(item.Star) ?? 0;
 
     private static void RaiseSlot(Request request)
     {
@@ -99,8 +96,8 @@ internal static class Upgrades
     }
 
     /// <summary>
-    /// Turns a piece into the next one of its series. The player gets the stardust for its stars back. The piece loses its sockets, unless
-    /// the player pays to keep them.
+    /// Turns a piece into the next one of its series. The stardust of its stars goes into new ones as far as it lasts, so that it never
+    /// becomes weaker, and the player gets the rest back. The piece loses its sockets, unless the player pays to keep them.
     /// </summary>
     private static void RaiseStage(Request request)
     {
@@ -115,10 +112,11 @@ internal static class Upgrades
             item.ItemSlots.OpenSlotNum = 0; // SlotNum stays: who has failed often is luckier next time
         else
             request.Pay(stars.PayProtectSlot.Costs());
-        request.Credit(Currency.Stardust, StardustIn(request, item), Rewards.ShownAsMessage);
-        item.Star = 0;
+        var stardust = StardustIn(request, item);
         item.Exp = 0;
         request.ChangeKind(item, row.StageUpID);
+        item.Star = StarRowOf(request, item)?.StarsFor(stardust) ?? 0;
+        request.Credit(Currency.Stardust, stardust - StardustIn(request, item), Rewards.ShownAsMessage);
         Goods.SendSlot(request, (int)request.RawArgument(0), (int)request.RawArgument(1), item);
         request.Answer(Result.CMD_EQUIP_STAGE_UP, request.RawArgument(0), request.RawArgument(1));
     }

@@ -24,22 +24,20 @@ public static class Artifacts
 
     /// <summary>Describes what an artifact does.</summary>
     /// <param name="itemID">The piece of equipment from which the artifact was taken.</param>
-    /// <param name="gift">The skill of that piece, which says how strong the artifact is; null if it is not known yet.</param>
-    public static string Describe(int artifactID, uint itemID, EquipSkill? gift)
+    /// <param name="gift">The skill of that piece, which says how strong the artifact is.</param>
+    public static string Describe(int artifactID, uint itemID, EquipSkill gift)
     {
         if (selfDescribingItems.Contains(itemID))
             return GetAdditionSkillsStr((int)itemID);
-        var description = gift is null
-            ? Text($"神器属性_{artifactID}", "?", "?", "?")
-            : Text($"神器属性_{artifactID}", gift.SkillParam[0], gift.SkillParam[1], gift.SkillParam[2]);
+        var description = Text($"神器属性_{artifactID}", gift.SkillParam[0], gift.SkillParam[1], gift.SkillParam[2]);
         return SkillTerms.AddTo(description, FirstHolderOf(artifactID)?.AdditionSkillIds.FirstOrDefault() ?? 0);
     }
 
-    /// <summary>Describes what an artifact does. If the player does not have it, question marks stand for its strength.</summary>
+    /// <summary>Describes what an artifact does. If the player does not have it, it is as strong as in the least piece that holds it.</summary>
     public static string Describe(int artifactID)
     {
-        if (!IsOwned(artifactID))
-            return Describe(artifactID, uint.MaxValue, gift: null);
+        if (!IsOwned(artifactID) && FirstHolderOf(artifactID) is { } holder)
+            return Describe(artifactID, (uint)holder.Id, holder.UsualPower);
         var ownArtifact = Save.Workshop.Find(artifactID);
         return Describe(artifactID, ownArtifact.ItemID, ownArtifact.EquipSkData);
     }

@@ -92,6 +92,7 @@ public sealed partial class CharUICtrl
     {
         var neededGold = mEquipBGList.GoldForAllLevels();
         AllLevelUpCost.Text = WriteGold(neededGold);
+        Text_GemCombine.Text = $"{Text("一键升级")}\n<size=22>{mEquipBGList.GainsOfAllLevels()}</size>";
         Button_GemCombine.SetEnable(neededGold > 0);
     }
 

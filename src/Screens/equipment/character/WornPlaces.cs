@@ -6,6 +6,7 @@ namespace Screens.Equipment;
 internal static class WornPlaces
 {
     private const float FlightSeconds = 0.3f;
+    private const float AdviceSeconds = 3;
     private const string MissingColor = "FF0000";
 
     /// <summary>Shows in each place the piece that is worn there.</summary>
@@ -53,6 +54,25 @@ internal static class WornPlaces
         worn.ForEach(equip => CharUICtrl.GetCanUpgradeNum(equip, ref goldLeft, usedMaterials));
         usedMaterials.Clear();
         return goldLeft < ownedGold ? ownedGold - goldLeft : worn.Sum(equip => CharUICtrl.GetUpgradeNeedGold(equip, usedMaterials));
+    }
+
+    /// <summary>What the hero gains when all places are raised as far as gold and materials last, such as "+7" beside a sword.</summary>
+    public static string GainsOfAllLevels(this IEnumerable<EquipBGCtrl> slots)
+    {
+        var goldLeft = (long)Save.CurrencyData[Currency.Gold];
+        var usedMaterials = new Dictionary<int, int>();
+        var gains = new OrderedDictionary<string, float>();
+        foreach (var worn in slots.Select(static slot => slot.equipdata).OfType<LocalSave.EquipOne>())
+        {
+            var level = Save.GetEquipSlotLevel(worn.WearIndex);
+            var nextLevel = level + CharUICtrl.GetCanUpgradeNum(worn, ref goldLeft, usedMaterials);
+            if (Tables.Equip_LevelUp.GetBeanById(worn.WearIndex) is not { } row)
+                continue;
+            foreach (var (before, after) in row.AttributesAt(level).Zip(row.AttributesAt(nextLevel)))
+                gains[after.goodType] = gains.GetValueOrDefault(after.goodType) + after.value - before.value;
+        }
+
+        return string.Join(' ', gains.Where(static gain => gain.Value > 0).Select(static gain => $"{AttributeTexts.GetIcon(gain.Key)}+{gain.Value}"));
     }
 
     /// <summary>A price in gold, in red if the player has less.</summary>
@@ -139,8 +159,11 @@ internal static class WornPlaces
         flying.Transform.LocalScale = new(size * (1 + 0.1f * progress));
     }).Call(() =>
     {
+        var advice = Pieces.AdviseStars(Save.Equipment().ItemAt(slot.index), equip);
         slot.Init(equip);
         Save.EquipWear(equip, slot.index);
+        if (advice.Length > 0)
+            TipsUIManager.Instance.ShowTime(advice, AdviceSeconds);
     });
 
     private static string WritePrice(int material, string count, string gold)

@@ -184,14 +184,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
         select LocalSave.RewardData.OfCurrency(sum.Key, sum.Sum());
 
     private static IEnumerable<(int Currency, int Amount)> GainsOf(LocalSave.EquipOne item) =>
-        [.. item.data!.DecomposeMoney.Select(static money => (money.Key, money.Value)), (Stardust, StardustOf(item))];
-
-    /// <summary>The stardust that the stars of a piece have cost, and that the player gets back.</summary>
-    private static int StardustOf(LocalSave.EquipOne item)
-    {
-        var prices = Tables.EquipStarUp.GetBeanById(item.data!.StarUpID)?.StarUpComd;
-        return prices?.Where(price => price.Key < item.DItemData?.Star).Sum(static price => price.Value) ?? 0;
-    }
+        [.. item.data!.DecomposeMoney.Select(static money => (money.Key, money.Value)), (Stardust, item.StardustInStars)];
 
     /// <summary>Takes the ticked items apart. Japanese players are always asked first.</summary>
     private void AskToDecompose()

@@ -96,9 +96,7 @@ public sealed partial class EquipInfoUICtrl
         else if (Kind is EquipType.eSecretItem or EquipType.eBuildGains or EquipType.eFashion
             || (Kind == EquipType.eRewardBox && row.BoxDropID is { Length: > 0 }))
         {
-            // The window of rewards lists what comes out of the item, so its list is emptied first.
-            Save.item_lg.GetNoticeItem(0).ClientItemList.Clear();
-            Save.base_lg.Item_UseItem((long)equip.ItemGUID, InputNumParent.ActiveSelf ? GetInputNum() : 1, selectIndex: 0);
+            Pieces.Open(equip, InputNumParent.ActiveSelf ? GetInputNum() : 1);
         }
         else
         {

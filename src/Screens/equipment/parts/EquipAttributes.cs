@@ -41,8 +41,10 @@ public sealed class EquipAttributes
     {
         var ranges = RangesOf(equip);
         var ownAttributes = AttributesOf(equip, item, isUpgrade);
-        var sums = SumsOf(ownAttributes);
-        var otherSums = comparedPiece is { EquipID: > 0 } ? SumsOf(AttributesOf(comparedPiece, comparedPiece.DItemData, isUpgrade)) : [];
+        var sums = SumsWithStars(equip, item, ownAttributes);
+        var otherSums = comparedPiece is { EquipID: > 0, DItemData: var other }
+            ? SumsWithStars(comparedPiece, other, AttributesOf(comparedPiece, other, isUpgrade))
+            : [];
         // Ranges belong to the attributes that were drawn at random, which come after the plain ones.
         var plainCount = Tables.Equip_equip.GetEquipShowAttrs(equip, level: 1).Count;
         foreach (var (index, attribute) in ownAttributes.Index())
@@ -50,7 +52,7 @@ public sealed class EquipAttributes
             var range = index < plainCount ? null : ranges.GetValueOrDefault(attribute.iconname);
             var value = GetValue(attribute, isUpgrade ? range : null);
             var limits = GetRange(attribute.iconname, range);
-            var mark = otherSums.Remove(KindOf(attribute), out var other) ? GetChangeArrow(sums[KindOf(attribute)].CompareTo(other)) : "";
+            var mark = otherSums.Remove(KindOf(attribute), out var otherSum) ? GetChangeArrow(sums[KindOf(attribute)].CompareTo(otherSum)) : "";
             Add(attribute.goodDataType, attribute.goodType, FormatValue(value, limits, mark));
         }
 
@@ -109,9 +111,15 @@ public sealed class EquipAttributes
         return attributes;
     }
 
-    /// <summary>The sum of each attribute. A piece may have several lines for the same one, and only their sum can be compared.</summary>
-    private static Dictionary<(string, bool), float> SumsOf(List<GoodShowData> attributes) =>
-        attributes.GroupBy(KindOf).ToDictionary(static kind => kind.Key, static kind => kind.Sum(NumberOf));
+    /// <summary>
+    /// The sum of each attribute, with what the stars add. A piece may have several lines for the same one, and only their sum can be
+    /// compared.
+    /// </summary>
+    private static Dictionary<(string, bool), float> SumsWithStars(LocalSave.EquipOne equip, DItem? item, List<GoodShowData> attributes)
+    {
+        var ofStars = Tables.EquipStarUp.GetGoodDataList(equip.data?.StarUpID ?? -1, item?.Star ?? 0).Select(GetGoodShowData);
+        return attributes.Concat(ofStars).GroupBy(KindOf).ToDictionary(static kind => kind.Key, static kind => kind.Sum(NumberOf));
+    }
 
     private static (string Attribute, bool IsPercent) KindOf(GoodShowData attribute) =>
         (attribute.goodDataType, attribute.value.EndsWith('%'));

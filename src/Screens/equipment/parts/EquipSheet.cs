@@ -63,7 +63,8 @@ public sealed partial class EquipSheet : Component
     public void Show(LocalSave.EquipOne equip, DItem? item, Options options)
     {
         attributes.Clear();
-        Write(Text_AttributeDes, equip.SpecialInfoString);
+        var advice = options.ComparedPiece is { } worn ? Pieces.AdviseStars(worn, equip) : "";
+        Write(Text_AttributeDes, string.Join('\n', new[] { advice, equip.SpecialInfoString }.Where(static text => text.Length > 0)));
         attributes.ShowPiece(equip, item, options.ShowsRanges, isUpgrade: false, comparedPiece: options.ComparedPiece);
         if (item is { Star: > 0 })
             attributes.ShowStars(equip, item.Star);
@@ -73,7 +74,7 @@ public sealed partial class EquipSheet : Component
         Write(Text_AttributeDes4, item is null ? "" : AncientTexts.GetForgeHint(equip, powers.Length > 0, options.ShowsFormerPiece));
         var skills = options.Skills.Length > 0
             ? options.Skills
-            : string.Join('\n', Tables.Equip_equip.GetEquipShowSkillAttributes(item, equip));
+            : string.Join('\n', Tables.Equip_equip.GetEquipShowSkillAttributes(item ?? Pieces.SampleOf(equip), equip));
         Write(Text_AttributeDes2, skills);
         ShowSuitTiers(equip);
         ShowGems(equip, options);

@@ -96,6 +96,33 @@ public static class Pieces
             .Select(static spare => spare.Piece.ItemGUID)];
     }
 
+    /// <summary>A piece as the player will probably get it; null when it has no row.</summary>
+    public static DItem? SampleOf(LocalSave.EquipOne piece)
+    {
+        if (piece.data is not { } row)
+            return null;
+        var sample = new DItem { ItemID = (uint)row.Id };
+        sample.Skills.CopyFrom(row.UsualPower);
+        return sample;
+    }
+
+    /// <summary>Takes what is in a box, or all that is in a heap of them. A window lists it.</summary>
+    public static void Open(LocalSave.EquipOne box, int count)
+    {
+        Save.item_lg.GetNoticeItem(0).ClientItemList.Clear(); // the window of rewards lists what it finds there
+        Save.base_lg.Item_UseItem((long)box.ItemGUID, count, selectIndex: 0);
+    }
+
+    /// <summary>
+    /// Tells the player how a better piece becomes stronger than the worn one: by the stardust that lies in the stars of that. Empty when
+    /// there is nothing to gain.
+    /// </summary>
+    public static string AdviseStars(LocalSave.EquipOne worn, LocalSave.EquipOne next)
+    {
+        var stardust = worn.StardustInStars;
+        return stardust > next.StardustInStars && next.EquipFight > worn.EquipFight ? Text("换装_星尘", stardust) : "";
+    }
+
     /// <summary>
     /// Uses pieces up for good, after the player has said yes. He is told which of them are better than what he wears, and which have a
     /// recast that waits for his decision. Locked pieces have to be unlocked first, and gems taken out.

@@ -69,7 +69,7 @@ public sealed partial class MainUIPageTribeCtrl
         LinkToHouse(Pen_Btn, WindowID_TribeInfo, "兽栏", Building.PetHouse,
             () => OpenHouse(new MainUIPage5(Transform, MainModuleMediator.Instance.GetScrollRect()!)));
         LinkToHouse(Hunt_Btn, WindowID_TribeInfo, "狩猎场", Building.HuntingGround,
-            () => OpenHouse(new MainUIPageOnLine(Transform, MainModuleMediator.Instance.GetScrollRect()!)), Save.Hunters.IsFull);
+            () => OpenHouse(new MainUIPageOnLine(Transform, MainModuleMediator.Instance.GetScrollRect()!)), HasHuntersBack);
         LinkButtonsByName();
         FunctionRed.SetType(RedNodeType.eWarning);
         FunctionMask.onClick = CloseMenu;
@@ -135,9 +135,11 @@ public sealed partial class MainUIPageTribeCtrl
     private void ShowMenuBadge() => FunctionRed.SetValue(HasMenuNews());
 
     /// <summary>
-    /// Whether something in the menu is new. Goals do not count: their button stands beside the map, with its own badge. A full hunting
-    /// ground does: it lies beyond the edge of the screen.
+    /// Whether something in the menu is new. Goals do not count: their button stands beside the map, with its own badge. Hunters with
+    /// a basket do: their house lies beyond the edge of the screen.
     /// </summary>
     private static bool HasMenuNews() => GameConfig.IsOperation_Ostrel && Save.Badges.HasUnboundAccount()
-        || Save.GetNewMailNum() > 0 || Save.Hunters.IsFull();
+        || Save.GetNewMailNum() > 0 || HasHuntersBack();
+
+    private static bool HasHuntersBack() => Save.Hunters.ShouldCollect(forWindow: true);
 }

@@ -23,6 +23,18 @@ public sealed partial class EquipStarUp
 
     public List<LocalSave.RewardData> StageUpComd { get; private set; } = [];
 
+    /// <summary>How much stardust a number of stars has cost. The player gets it back when the item loses them.</summary>
+    public int StardustIn(int stars) => StarUpComd.Where(price => price.Key < stars).Sum(static price => price.Value);
+
+    /// <summary>How many stars some stardust pays for.</summary>
+    public int StarsFor(int stardust)
+    {
+        var stars = 0;
+        while (stars < MaxStarNum && StardustIn(stars + 1) <= stardust)
+            stars++;
+        return stars;
+    }
+
     partial void OnRead(RowData row)
     {
         // Of several entries with the same key the last one counts.

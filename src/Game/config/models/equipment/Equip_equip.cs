@@ -1,3 +1,5 @@
+using ClientLogic.Data;
+
 namespace TableTool;
 
 /// <summary>An item of the player's bag: equipment, a material, a gem, a box or a thing for pets.</summary>
@@ -72,6 +74,18 @@ public sealed partial class Equip_equip
 
     /// <summary>The strength of the item's power: up to three numbers. In the table some have "=" before them.</summary>
     public int[] Strengths => [.. (SkillsUp ?? []).Select(static text => int.Parse(text.TrimStart('=')))];
+
+    /// <summary>The power of a new piece. Luck makes it a little stronger or weaker, so what is still on sale shows these numbers.</summary>
+    public EquipSkill UsualPower
+    {
+        get
+        {
+            var power = new EquipSkill();
+            foreach (var (index, strength) in Strengths.Index())
+                power.SkillParam.Set(index, strength);
+            return power;
+        }
+    }
 
     /// <summary>The items of a box from which the player can choose, each with its number; empty for other boxes.</summary>
     public List<(int Item, int Count)> Choices =>

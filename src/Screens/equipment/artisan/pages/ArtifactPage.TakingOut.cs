@@ -10,6 +10,7 @@ public sealed partial class ArtifactPage
     private const int FlightEffectId = 10008265, DoneEffectId = 10008266;
     private const int Bag = 2; // a box of items
     private const float CellScale = 0.81f;
+    private const string RestColor = "C9383F";
     private const string KeepGiftSetting = "Not_ReplaceEquipSkill_Tips";
 
     [View] private Label TiQuSkillInfo = null!, TiQuText = null!, EmptyText = null!;
@@ -28,6 +29,8 @@ public sealed partial class ArtifactPage
 
     /// <summary>Whether the artifact that the player already has keeps its skill. Then the piece is not used up.</summary>
     private bool isGiftKept;
+
+    private Artizan? takenArtifact; // the last one that the player has asked for
 
     /// <summary>Shows the workbench with nothing on it, and the pieces to choose from.</summary>
     public void InitTiQuParent()
@@ -179,6 +182,8 @@ public sealed partial class ArtifactPage
     {
         var isOwned = Artifacts.IsOwned(artifact.ID);
         var gift = Artifacts.Describe(artifact.ID, item.ItemID, item.Skills);
+        if (Save.Workshop.IsResting(artifact.ID))
+            gift += "\n\n" + AttributeTexts.GetStringColor(Text("神器将休息"), RestColor);
         var piece = new LocalSave.EquipOne { EquipID = (int)item.ItemID };
         WindowUI.ShowWindow(WindowID.WindowID_PopWindow2, new PopWindow2Proxy(new()
         {
@@ -200,7 +205,11 @@ public sealed partial class ArtifactPage
             },
         }));
 
-        void Send() => Save.base_lg.Artizan_GetEquipSkill(Bag, Save.mEquip.equipbag_box.GetPosNum(item.ItemGUID), artifact.ID, isGiftKept);
+        void Send()
+        {
+            takenArtifact = artifact;
+            Save.base_lg.Artizan_GetEquipSkill(Bag, Save.mEquip.equipbag_box.GetPosNum(item.ItemGUID), artifact.ID, isGiftKept);
+        }
     }
 
     /// <summary>Called when the skill was taken out. Lets the price fly to the piece, and then updates the page.</summary>
@@ -228,7 +237,17 @@ public sealed partial class ArtifactPage
         {
             OpenShenQiEquipParent(playAttrEffect: false);
             doneEffect.PlayUIEffect(DoneEffectId, TuoWuiEffectTran);
-        });
+        }).Wait(EffectSeconds).Call(ShowTaken);
+    }
+
+    /// <summary>Shows the new artifact where the player can put it on.</summary>
+    private void ShowTaken()
+    {
+        if (takenArtifact is not { } artifact || tab != ArtisanTab.TakeOut)
+            return;
+        slotIndex = artifact.EquipSlot;
+        WearToggle.IsOn = true;
+        ShowShenQiInfoParent(artifact.ID);
     }
 
     private void HideTakingOut()
