@@ -81,12 +81,16 @@ public sealed record NextStep(string Words, Action GoThere)
         ToPage(words, PAGE_TYPE.EQUIP, new(new() { ChildIndex = (int)tab }));
 
     /// <summary>Leads to the hero, and opens the window for stars with the piece that should get the next one.</summary>
-    private static NextStep ToStars(string words) => new(words, static () =>
+    private static NextStep ToStars(string words)
     {
-        Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, (int)PAGE_TYPE.EQUIP);
-        if (Save.Upgrades.PieceForNextStar() is { } piece)
-            WindowUI.ShowWindow(WindowID.WindowID_EquipStarUpNew, new StarUpModuleProxy(new() { one = piece, ditem = piece.DItemData }));
-    });
+        var page = ToPage(words, PAGE_TYPE.EQUIP);
+        return new(words, () =>
+        {
+            page.GoThere();
+            if (Save.Upgrades.PieceForNextStar() is { } piece)
+                WindowUI.ShowWindow(WindowID.WindowID_EquipStarUpNew, new StarUpModuleProxy(new() { one = piece, ditem = piece.DItemData }));
+        });
+    }
 
     private static NextStep ToWindow(string words, WindowID window) => new(words, () => WindowUI.ShowWindow(window));
 
