@@ -13,7 +13,7 @@ public sealed class Hearing
     private const string OfFights = "Sound/Battle/";
 
     private readonly List<AudioSource> sources = [];
-    private readonly List<(string Clip, double Time)> begun = [];
+    private readonly List<(AudioSource Source, string Clip, double Time)> begun = [];
 
     public Hearing() => Singletons.Get<GameLoop>().AfterFrame += Listen;
 
@@ -34,6 +34,13 @@ public sealed class Hearing
         SoundManager.Instance?.SceneObject.GetComponentsInChildren(sources);
         foreach (var source in sources)
             if (source is { IsPlaying: true, IsPaused: false } && source.Time <= GameTime.RealDelta)
-                begun.Add((source.Clip!.Name, GameTime.RealNow));
+                Note(source, GameTime.RealNow - source.Time);
+    }
+
+    /// <summary>A sound that begins at the end of a frame is still new in the next one.</summary>
+    private void Note(AudioSource source, double startTime)
+    {
+        if (!begun.Exists(heard => heard.Source == source && startTime - heard.Time < GameTime.RealDelta / 2))
+            begun.Add((source, source.Clip!.Name, startTime));
     }
 }
