@@ -19,6 +19,9 @@ public static class Chests
     private const int Free = 0, OneForTicket = 1, OneForDiamonds = 2, FiveForDiamonds = 3,
         TenForDiamonds = 4, TenForTickets = 5, ForVideo = 6;
 
+    /// <summary>So many draws without a piece to wear do not happen by chance.</summary>
+    private const int MostRedraws = 50;
+
     private const int PointsPerWish = 10;
     private const int EpicQuality = 4, BestQuality = 5;
 
@@ -94,7 +97,8 @@ public static class Chests
         var draws = Pay(request, chest, payment, row);
         List<RewardData> rewards = [.. Enumerable.Range(0, draws).SelectMany(_ => Open(request, row))];
         // A new player learns what a chest is for when there is something to wear in it.
-        while (isFirst && payment == Free && !HasPiece(request, rewards, quality: 0))
+        var redraws = isFirst && payment == Free ? MostRedraws : 0;
+        for (; redraws > 0 && !HasPiece(request, rewards, quality: 0); redraws--)
             rewards = [.. Drops.OpenInJourney(request, row.SingleDrop)];
         if (draws == 10)
             rewards.AddRange(CompleteTenDraws(request, row, rewards));
