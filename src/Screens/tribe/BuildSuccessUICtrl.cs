@@ -32,7 +32,7 @@ public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
         // The first level is begun with one press on the map, so the player reads only here what the building is for.
         Text_Purpose.Text = level > 1 ? Text($"部落{buildType}_{level - 1}_up") : Text($"部落{buildType}_说明").Split('\n')[0];
         if (others.Count > 0)
-            Text_Purpose.Text += "\n" + Text("同时竣工", string.Join(", ", others.Select(NameWithLevel)));
+            Text_Purpose.Text += "\n" + Text("同时竣工", Amounts.List(others.Select(NameWithLevel)));
 
         static string NameWithLevel(int building) => $"{Text($"Tribe_{building}")} {Save.GetBuildData(building).Level}";
     }

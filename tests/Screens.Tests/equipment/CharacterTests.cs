@@ -244,6 +244,7 @@ public sealed class CharacterTests : ScreenTest
         Save.CurrencyData[Gold] = 400;
         Assert.True(Save.EquipCanStarUp(Save.GetPropByID((int)Bow)));
         OpenStars();
+        Assert.Contains("+33<", Presses.Sight.Read(WindowID.WindowID_EquipStarUpNew)); // what its next three stars give
         Play("""
             expect StarUpText Promote
             click StarUpBtn

@@ -49,6 +49,18 @@ public sealed class ShopTests : ScreenTest
     }
 
     [Fact]
+    public void What_two_quick_purchases_bring_is_listed_in_one_window()
+    {
+        const int weekly = 1, tinderPack = 11;
+        ComeHome();
+        var save = LocalSave.Instance;
+        for (var order = 0; order < 2; order++)
+            save.Purse.ShowGains(() => save.base_lg.PayGift_Check(weekly, tinderPack, isViewVideo: false, payParam: 0));
+        Play("run 2");
+        Assert.Contains("30|Tinder", Presses.Sight.Read(WindowID.WindowID_ShowGetReward));
+    }
+
+    [Fact]
     public void Gifts_for_chapters_stay_and_a_finger_turns_their_pages()
     {
         ComeHomeWith(static character =>

@@ -25,16 +25,21 @@ public sealed partial class Purse
     private List<LocalSave.RewardData>? listedGains;
 
     /// <summary>Claims or buys what a window lists, so that no single messages are needed.</summary>
-    /// <param name="onAnswered">Gets all that has come, once the server has given it or could not be reached.</param>
+    /// <param name="onAnswered">
+    /// Gets all that has come, once the server has given it or could not be reached. If the player has claimed more meanwhile, all is listed
+    /// with that, and this gets nothing.
+    /// </param>
     public void ListGains(Action claim, Action<List<LocalSave.RewardData>>? onAnswered = null)
     {
-        listedGains = [];
+        List<LocalSave.RewardData> gains = [.. listedGains ?? []];
+        listedGains = gains;
         claim();
         save.base_lg.AfterAnswerOrLoss(() =>
         {
-            var gains = listedGains ?? [];
-            listedGains = null;
-            onAnswered?.Invoke(gains);
+            var isLast = listedGains == gains;
+            if (isLast)
+                listedGains = null;
+            onAnswered?.Invoke(isLast ? gains : []);
         });
     }
 

@@ -56,11 +56,11 @@ public sealed class WaitingOffers
     /// <summary>
     /// Shows the offer for a milestone that the player has just reached. If it cannot be shown now, he still finds it on the home screen.
     /// </summary>
-    public void ShowMilestone(LimitNewGiftProxy.Transfer offer)
+    public void ShowMilestone(LimitNewGiftProxy.Transfer offer) => ShowNewsOrOffer(() =>
     {
         if (Save.Offers.CanPay(offer.PreciseID))
-            ShowNewsOrOffer(() => TryOpen(WindowID_LimitNewGiftUI, new LimitNewGiftProxy(offer)));
-    }
+            TryOpen(WindowID_LimitNewGiftUI, new LimitNewGiftProxy(offer));
+    });
 
     /// <summary>Shows the waiting offers of a kind. Those that cannot be shown or paid now go on waiting.</summary>
     public void ShowKind(int kind)

@@ -72,7 +72,7 @@ public sealed partial class EquipStarUpNewUICtrl
         Now.InitEquipData(equip, Item, Star, isStageUp: false);
         Next.SetArrowShow(true);
         if (IsFull) // the piece keeps what recasts have given it
-            Next.InitEquipData(new() { EquipID = NextStageId }, Item, star: 0, isStageUp: true);
+            Next.InitEquipData(new() { EquipID = NextStageId }, Item, StarsAfterPromotion(), isStageUp: true);
         else
             Next.InitEquipData(equip, Item, Star + 1, isStageUp: false);
         ShowUpgradePrice();
@@ -81,6 +81,13 @@ public sealed partial class EquipStarUpNewUICtrl
             Now.ScrollTo(toEnd: !IsFull);
             Next.ScrollTo(toEnd: !IsFull);
         });
+    }
+
+    /// <summary>How many stars the next piece of the series gets for the stardust in those of this one.</summary>
+    private int StarsAfterPromotion()
+    {
+        var nextRow = Tables.EquipStarUp.GetBeanById(Tables.Equip_equip.GetBeanById(NextStageId)?.StarUpID ?? -1);
+        return nextRow?.StarsFor(StarRow!.StardustIn(Star)) ?? 0;
     }
 
     private void ShowUpgradePrice()

@@ -6,6 +6,8 @@ public sealed partial class MainUIPageTribeCtrl
     [View] private List<Image> mtribeBgIcon = null!;
     [View] private RectTransform FarClouds = null!, NearClouds = null!, Island = null!;
 
+    private BuildingSign harvestSign = null!;
+
     /// <summary>The island; null while the page does not show it.</summary>
     internal Transform? VisibleIsland => window.Exists() && window.SceneObject.ActiveInHierarchy ? Island : null;
 
@@ -15,6 +17,7 @@ public sealed partial class MainUIPageTribeCtrl
         var scenery = ItemParent.SceneObject.GetComponent<TribeMoveCtrl>()!;
         scenery.move_03 = NearClouds;
         scenery.move_05 = FarClouds;
+        harvestSign = new((RectTransform)MainHouse_Btn.Transform);
         scenery.PositionChanged = _ => KeepColumnsFree();
     }
 
@@ -22,6 +25,7 @@ public sealed partial class MainUIPageTribeCtrl
     {
         var left = Events.ScreenRect;
         var right = Offers.ScreenRect;
+        harvestSign.KeepFree(left, right);
         foreach (var building in tribeItemList)
             building.KeepFree(left, right);
     }
