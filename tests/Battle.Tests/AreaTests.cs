@@ -55,8 +55,11 @@ public sealed class AreaTests : BattleTest
         Assert.False(area.Exists());
     }
 
-    [Fact]
-    public void What_a_helper_has_left_spares_the_hero_when_the_helper_is_gone()
+    /// <summary>His last shot may come down only after he has gone.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_a_helper_leaves_spares_the_hero_when_the_helper_is_gone(bool comesLater)
     {
         const int Spider = 1824;
         EntityPartBodyBase? helper = null;
@@ -66,6 +69,8 @@ public sealed class AreaTests : BattleTest
         area.delayTime = 0;
         area.SetEntityBeforehit(-1, true);
         GameLogic.Release.Entity.RemovePartBody(helper, goesToNextRoom: false);
+        if (comesLater)
+            area.Init(helper, skillLevel: 1, skillType: 0);
         var struck = new List<EntityBase>();
         area.SetAttackAction(struck.Add);
         area.Transform.Position = hero.position;

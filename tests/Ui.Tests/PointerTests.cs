@@ -135,6 +135,32 @@ public sealed class PointerTests : UiTest
         Assert.Equal(isMeant ? 2 : 1, clicks);
     }
 
+    [Fact]
+    public void Gifts_side_by_side_can_be_claimed_as_fast_as_the_finger_moves()
+    {
+        const int Distance = 90;
+        var claimed = 0;
+        for (var i = 0; i < 3; i++)
+        {
+            var gift = Add<Button>(Node(Root, "gift", i * Distance, 0, 80, 80));
+            var label = Add<Label>(Node(gift.SceneObject, "label", 0, 0, 80, 80));
+            label.Text = "Claim";
+            gift.Click = () =>
+            {
+                claimed++;
+                label.Text = "Done";
+            };
+        }
+
+        for (var i = 0; i < 3; i++)
+        {
+            Run(6);
+            Click(i * Distance, 0);
+        }
+
+        Assert.Equal(3, claimed);
+    }
+
     [Theory]
     [InlineData(98, false, true)]
     [InlineData(98, true, true)]

@@ -180,7 +180,7 @@ public sealed partial class Bot(Hands hands, float glanceSeconds)
 
     private static bool IsOffered(SceneObject button) =>
         button.GetComponent<ButtonCtrl>() is not ({ Enabled: false } or { IsUsable: false })
-        && Singletons.Get<Pointers>().TakesPress(Nodes.Centre(button));
+        && Nodes.IsOnTop(button) && Singletons.Get<Pointers>().TakesPress(Nodes.Centre(button));
 
     private IStick? FindStick()
     {

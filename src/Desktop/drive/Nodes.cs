@@ -71,9 +71,9 @@ public sealed class Nodes
     }
 
     /// <summary>Whether a touch of a node's middle reaches the node, or what answers touches for it.</summary>
-    private bool IsOnTop(SceneObject node)
+    public static bool IsOnTop(SceneObject node)
     {
-        if (pointers.NodeAt(Centre(node)) is not { } hit)
+        if (Singletons.Get<Pointers>().NodeAt(Centre(node)) is not { } hit)
             return false;
         var isAnsweredOutside = IsWithin(node, hit) && hit.GetComponent<IPointerHandler>() is not null;
         return isAnsweredOutside || IsWithin(hit, node);

@@ -123,15 +123,13 @@ public sealed class Pointers
     private bool TakesPress(SceneObject node, Vector2 position)
     {
         var isSecondTap = lastPressed is { ActiveInHierarchy: false }
-            && GameTime.RealNow < lastPressedTime + UnseenSeconds && IsAtLastPress(position);
-        var isOtherOffer = lastSpot.HasJustChanged && IsAtLastPress(position);
+            && GameTime.RealNow < lastPressedTime + UnseenSeconds && Vector2.Distance(position, lastSpot.Position) < FingertipSize;
+        var isOtherOffer = lastSpot.HasJustChanged(node);
         var isPassing = ListsAround(node).Any(list => list.CarriesPast((RectTransform)node.Transform, position));
         var isMeant = !isSecondTap && !isOtherOffer && !isPassing && !CanvasGroup.IgnoresPresses(node);
         // Whoever has to run on may grab the stick at once.
         return isMeant || FindHandler<IStick>(node) is not null;
     }
-
-    private bool IsAtLastPress(Vector2 position) => Vector2.Distance(position, lastSpot.Position) < FingertipSize;
 
     private Finger Find(int pointer)
     {
@@ -325,6 +323,7 @@ public sealed class Pointers
         /// <summary>Tells of the wheel.</summary>
         public void Turn(SceneObject? hit, Vector2 notches)
         {
+            pointers.lastSpot.Forget();
             e.Delta = notches;
             for (var node = FindHandler<IWheel>(hit); node is not null; node = FindHandler<IWheel>(node.Transform.Parent?.SceneObject))
             {

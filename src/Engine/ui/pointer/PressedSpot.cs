@@ -16,13 +16,16 @@ internal sealed class PressedSpot
     private readonly List<Label> labels = [];
     private double pressTime = double.MinValue;
     private double changeTime = double.MinValue;
+    private Control? changedButton;
     private int words;
 
     public Vector2 Position { get; private set; }
 
     public bool IsWatched => GameTime.RealNow < pressTime + WatchSeconds;
 
-    public bool HasJustChanged => GameTime.RealNow < changeTime + UnreadSeconds;
+    /// <summary>Whether a node belongs to the button that says something else. Those beside it are as they were.</summary>
+    public bool HasJustChanged(SceneObject node) =>
+        GameTime.RealNow < changeTime + UnreadSeconds && node.GetComponentInParent<Control>() == changedButton;
 
     public void Watch(Vector2 position, SceneObject pressed)
     {
@@ -33,7 +36,7 @@ internal sealed class PressedSpot
             pressTime = GameTime.RealNow;
     }
 
-    /// <summary>Called when the finger drags: whatever it has moved away was to go.</summary>
+    /// <summary>Called when the finger drags or turns the wheel: whatever it has moved away was to go.</summary>
     public void Forget() => pressTime = changeTime = double.MinValue;
 
     /// <param name="touched">What lies there now.</param>
@@ -43,10 +46,11 @@ internal sealed class PressedSpot
         if (wordsNow == words || wordsNow == 0)
             return;
         words = wordsNow;
+        changedButton = touched?.GetComponentInParent<Control>();
         changeTime = GameTime.RealNow;
     }
 
-    /// <summary>What is written on a button, but for its digits: clocks run on, and the next level may cost more. 0 where no button is.</summary>
+    /// <summary>The letters on a button, without its numbers: clocks run on, and the next level may cost more. 0 where no button is.</summary>
     private int WordsOf(SceneObject? touched)
     {
         if (touched?.GetComponentInParent<Control>() is not { } control || control is ScrollView or InputField)
@@ -56,7 +60,7 @@ internal sealed class PressedSpot
         var hash = new HashCode();
         foreach (var label in labels)
             foreach (var letter in label.Text)
-                if (!char.IsDigit(letter))
+                if (char.IsLetter(letter))
                     hash.Add(letter);
         return hash.ToHashCode();
     }

@@ -62,10 +62,13 @@ public static partial class GameLogic
     public static EntityBase? FindTarget(EntityBase self, bool sameTeam, EntityBase? exclude = null) =>
         Release.Entity.GetNearTarget(self, sameTeam, exclude);
 
-    /// <summary>1 for the hero with its pets and summoned bodies, 2 for all others, 0 when there is no fighter.</summary>
+    /// <summary>
+    /// 1 for the hero with its pets and summoned bodies, 2 for all others, 0 when there is no fighter. Whoever is gone keeps his side: what he
+    /// has left in the air must not turn against his friends.
+    /// </summary>
     public static int GetTeam(EntityBase? entity)
     {
-        if (!entity.Exists())
+        if (entity is null)
             return 0;
         var belongsToHero = entity.Type is EntityType.Baby or EntityType.PartBody && entity.GetParent() == Self;
         return entity == Self || belongsToHero ? 1 : 2;

@@ -56,8 +56,7 @@ public partial class SkillAloneAttrGoodBase
 
     public void OnEnterHeroAction(EntityBase entity) => OnEnterHero?.Invoke(entity);
 
-    public bool IsSameTeam(EntityBase entity) =>
-        GameLogic.GetTeam(entity) == (m_Entity.Exists() ? GameLogic.GetTeam(m_Entity) : makerTeam);
+    public bool IsSameTeam(EntityBase entity) => GameLogic.IsSameTeam(entity, m_Entity);
 
     protected virtual void TriggerEnter(EntityBase entity) => AttackByArg(entity);
 

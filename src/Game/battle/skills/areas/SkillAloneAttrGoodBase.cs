@@ -16,9 +16,6 @@ public partial class SkillAloneAttrGoodBase : Component, IContacts
     [IdOf("Weapon_weapon")] private int initialWeapon;
     private float initialRadius;
 
-    /// <summary>The maker's team, which counts on when the maker is gone.</summary>
-    private int makerTeam;
-
     /// <summary>Whether the area is in use. One that is only seen, because nobody has started it, hurts nobody.</summary>
     private bool isStarted;
 
@@ -47,7 +44,6 @@ public partial class SkillAloneAttrGoodBase : Component, IContacts
         SetArgs(args);
         figures.Clear();
         SceneObject.GetComponentsInChildren(figures, alsoInactive: true);
-        makerTeam = GameLogic.GetTeam(entity);
         OnInit();
     }
 
@@ -121,7 +117,6 @@ public partial class SkillAloneAttrGoodBase : Component, IContacts
         isStarted = false;
         m_Entity = null;
         mWeaponID = initialWeapon;
-        makerTeam = 0;
         damage_type = DamageKind.Skill;
         entityBeforeHit = 0;
         forceBeforeHit = false;
