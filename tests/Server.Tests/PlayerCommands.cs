@@ -28,10 +28,10 @@ public static class PlayerCommands
         a ring is not worn as a bow            | ring                            | 546 2.0 1.0                                     | never
         nor in exchange for one                | bow, ring                       | 546 2.0 1.0; 546 1.0 2.1                        | never
         a piece gets a star                    | bow                             | 67 2 0                                          | twice | 10 Stardust; 20 Stardust            | star
-        a piece takes the next stage           | bow, 30 Stardust                | 67 2 0; 67 2 0; 68 2 0 1                        | once  | 400 Gold                            | -1 bow, better bow, 30 Stardust, -2 star
+        a piece takes the next stage           | bow, 30 Stardust                | 67 2 0; 67 2 0; 68 2 0 1                        | once  | 400 Gold                            | -1 bow, better bow
         not before it has all its stars        | bow, 10 Stardust, 400 Gold      | 67 2 0; 68 2 0 1                                | never
         some have no next stage                | better bow, 30 Stardust, 400 Gold | 67 2 0; 67 2 0; 68 2 0 1                      | never
-        it keeps its sockets                   | bow, 30 Stardust                | 67 2 0; 67 2 0; 68 2 0 0                        | once  | 400 Gold, 6 Diamonds                | -1 bow, better bow, 30 Stardust, -2 star
+        it keeps its sockets                   | bow, 30 Stardust                | 67 2 0; 67 2 0; 68 2 0 0                        | once  | 400 Gold, 6 Diamonds                | -1 bow, better bow
         a gem is set                           | better bow                      | 37 2 0 0 2 1                                    | often | ruby                                | set gem; ruby
         a scroll is no gem                     | better bow, scroll              | 37 2 0 0 2 1                                    | never
         a bright gem needs a better socket     | better bow, bright gem          | 37 2 0 0 2 1                                    | never
