@@ -136,6 +136,28 @@ public sealed class PointerTests : UiTest
     }
 
     [Fact]
+    public void A_button_that_was_covered_for_a_while_takes_the_next_press_at_once()
+    {
+        var clicks = 0;
+        var button = Add<Button>(Node(Root, "button", 0, 0, 200, 100));
+        Add<Label>(Node(button.SceneObject, "label", 0, 0, 200, 100)).Text = "Hero Road";
+        var window = Add<Button>(Node(Root, "window", 0, 0, 600, 600));
+        Add<Label>(Node(window.SceneObject, "label", 0, 0, 200, 100)).Text = "Set off";
+        window.SceneObject.SetActive(false);
+        button.Click = () =>
+        {
+            clicks++;
+            window.SceneObject.SetActive(true);
+        };
+        Click(0, 0);
+        Run(60);
+        window.SceneObject.SetActive(false); // by the back key
+        Run(6);
+        Click(0, 0);
+        Assert.Equal(2, clicks);
+    }
+
+    [Fact]
     public void Gifts_side_by_side_can_be_claimed_as_fast_as_the_finger_moves()
     {
         const int Distance = 90;

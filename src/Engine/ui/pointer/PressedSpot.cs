@@ -17,7 +17,7 @@ internal sealed class PressedSpot
     private double pressTime = double.MinValue;
     private double changeTime = double.MinValue;
     private Control? changedButton;
-    private int words;
+    private int pressedWords, words;
 
     public Vector2 Position { get; private set; }
 
@@ -31,7 +31,7 @@ internal sealed class PressedSpot
     {
         Forget();
         Position = position;
-        words = WordsOf(pressed);
+        pressedWords = words = WordsOf(pressed);
         if (pressed.GetComponentInParent<IStick>() is null)
             pressTime = GameTime.RealNow;
     }
@@ -47,21 +47,25 @@ internal sealed class PressedSpot
             return;
         words = wordsNow;
         changedButton = touched?.GetComponentInParent<Control>();
-        changeTime = GameTime.RealNow;
+        var isKnown = wordsNow == pressedWords; // a window that lay over it has gone
+        changeTime = isKnown ? double.MinValue : GameTime.RealNow;
     }
 
-    /// <summary>The letters on a button, without its numbers: clocks run on, and the next level may cost more. 0 where no button is.</summary>
+    /// <summary>
+    /// The letters on a button, without its numbers: clocks run on, and the next level may cost more. 0 where there are none, as on what only
+    /// closes a window.
+    /// </summary>
     private int WordsOf(SceneObject? touched)
     {
         if (touched?.GetComponentInParent<Control>() is not { } control || control is ScrollView or InputField)
             return 0;
         labels.Clear();
         control.SceneObject.GetComponentsInChildren(labels);
-        var hash = new HashCode();
+        var written = 0;
         foreach (var label in labels)
             foreach (var letter in label.Text)
                 if (char.IsLetter(letter))
-                    hash.Add(letter);
-        return hash.ToHashCode();
+                    written = HashCode.Combine(written, letter);
+        return written;
     }
 }
