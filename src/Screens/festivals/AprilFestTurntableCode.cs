@@ -157,7 +157,7 @@ public sealed partial class AprilFestTurntableCode : EventTab
         var hasSpinLeft = kind == OneSpinKind ? CanSpin : SpinsLeft > 0;
         if (!hasSpinLeft)
             return;
-        var isQuestionOff = Singletons.Get<SettingsStore>().GetInt(DontAskKey) != 0 || !Game.App.GameConfig.IsShowAllLang;
+        var isQuestionOff = Singletons.Get<SettingsStore>().GetInt(DontAskKey) != 0;
         if (!price.TrueForAll(Save.IsCovered))
             ShopWay.AskRecharge(static () =>
             {

@@ -147,7 +147,7 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
         var price = RenewPrice;
         if (price > Save.CurrencyData[Currency.Diamonds])
             ShopWay.AskRecharge(Leave);
-        else if (price > 0 && GameConfig.IsShowAllLang && Singletons.Get<SettingsStore>().GetInt(DontAskKey) == 0)
+        else if (price > 0 && Singletons.Get<SettingsStore>().GetInt(DontAskKey) == 0)
             WindowUI.Ask(new()
             {
                 content = Text("是否刷新商店？"),

@@ -45,7 +45,8 @@ public sealed class EndedBattleTests : ScreenTest
         var save = LocalSave.Instance;
         var run = LocalSave.Instance.RunData;
         run.GetCurWeeksInfo(0).TimeList.Set(1, 200);
-        save.ShowNewRecord = isRecord;
+        save.ShowNewRecord = true;
+        save.LastRecordTime = isRecord ? 220 : 0; // after a first victory there was none to beat
         WindowUI.ShowWindow(WindowID.WindowID_GameOver);
         Play("run 2");
         Assert.Equal(isRecord,

@@ -1,4 +1,3 @@
-using Game.App;
 using Screens.Shared;
 
 namespace Screens.Rewards;
@@ -102,10 +101,12 @@ public sealed partial class BoxOpenSingleUICtrl
             AskToPay(() => DrawWithClip(draw), currency, amount);
     }
 
-    /// <summary>Asks whether the player wants to pay, unless he has chosen not to be asked again.</summary>
+    /// <summary>
+    /// Asks whether the player wants to pay, unless he has chosen not to be asked again: a moment ago the same button may have been free.
+    /// </summary>
     private static void AskToPay(Action callback, int currency, int amount)
     {
-        if (amount < 1 || Singletons.Get<SettingsStore>().GetInt(DontAskKey) != 0 || !GameConfig.IsShowAllLang)
+        if (amount < 1 || Singletons.Get<SettingsStore>().GetInt(DontAskKey) != 0)
             callback();
         else
             WindowUI.Ask(new()
