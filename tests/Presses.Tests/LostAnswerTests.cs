@@ -191,7 +191,8 @@ public sealed partial class LostAnswerTests : TradeTest
             labels.Where(static label => label.SceneObject.ActiveInHierarchy).Select(static label => Clocks().Replace(label.Text, "time")));
     }
 
-    [GeneratedRegex(@"(\d+:)+\d+|(\d+[dhms] ?)+")]
+    /// <summary>What changes by itself: clocks run on, and rivals collect points.</summary>
+    [GeneratedRegex(@"(\d+:)+\d+|(\d+[dhms] ?)+|(?<=points: <color=#\w+>)\d+")]
     private static partial Regex Clocks();
 
     [GeneratedRegex(@"\d+")]
