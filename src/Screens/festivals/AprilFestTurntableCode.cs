@@ -157,17 +157,19 @@ public sealed partial class AprilFestTurntableCode : EventTab
         var hasSpinLeft = kind == OneSpinKind ? CanSpin : SpinsLeft > 0;
         if (!hasSpinLeft)
             return;
-        var isQuestionOff = Singletons.Get<SettingsStore>().GetInt(DontAskKey) != 0;
         if (!price.TrueForAll(Save.IsCovered))
             ShopWay.AskRecharge(static () =>
             {
                 WindowUI.CloseWindow(WindowID.WindowID_AprilFestUI);
                 WindowUI.CloseWindow(WindowID.WindowID_BlessingUI);
             });
-        else if (price.Sum(static cost => cost.count) == 0 || isQuestionOff)
+        else if (price.Sum(static cost => cost.count) == 0)
             RequestSpin();
         else
-            WindowUI.Ask(new() { content = Text("是否花费%s1，开始转盘？", Prices.Write(price)), callback = RequestSpin, IngoreStr = DontAskKey });
+            WindowUI.AskUnlessSilenced(new()
+            {
+                content = Text("是否花费%s1，开始转盘？", Prices.Write(price)), callback = RequestSpin, IngoreStr = DontAskKey,
+            });
 
         void RequestSpin() => Save.base_lg.FestivalLottery_Lottery(kind, isViewVideo: false);
     }

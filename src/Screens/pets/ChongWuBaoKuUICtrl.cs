@@ -146,8 +146,8 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
     /// <summary>Calls back once the player agrees to the price, or at once if he need not be asked.</summary>
     private static void AskToPayDraws(Action callback, int currencyType, int price)
     {
-        if (price > 0 && Singletons.Get<SettingsStore>().GetInt(DontAskKey) == 0)
-            WindowUI.Ask(new()
+        if (price > 0)
+            WindowUI.AskUnlessSilenced(new()
             {
                 content = Text("是否花费%s1，开始宠物抽奖？", Text("货币图标大小", price, currencyType, IconSize)),
                 IngoreStr = DontAskKey,

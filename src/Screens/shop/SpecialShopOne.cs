@@ -147,8 +147,8 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
         var price = RenewPrice;
         if (price > Save.CurrencyData[Currency.Diamonds])
             ShopWay.AskRecharge(Leave);
-        else if (price > 0 && Singletons.Get<SettingsStore>().GetInt(DontAskKey) == 0)
-            WindowUI.Ask(new()
+        else if (price > 0)
+            WindowUI.AskUnlessSilenced(new()
             {
                 content = Text("是否刷新商店？"),
                 MoneyNum = price,

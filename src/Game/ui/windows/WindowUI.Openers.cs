@@ -63,6 +63,15 @@ public static partial class WindowUI
         ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(question));
     }
 
+    /// <summary>Asks the player a question, unless he has chosen not to be asked again today: then he has agreed already.</summary>
+    public static void AskUnlessSilenced(PopWindowProxy.Transfer question)
+    {
+        if (Singletons.Get<SettingsStore>().GetInt(question.IngoreStr) != 0)
+            question.callback?.Invoke();
+        else
+            Ask(question);
+    }
+
     /// <summary>Asks the player a question.</summary>
     /// <param name="callback">Called when he agrees.</param>
     /// <param name="showCanel">Whether he can also say no.</param>

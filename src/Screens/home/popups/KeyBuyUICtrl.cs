@@ -83,7 +83,7 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
         }
 
         var keys = GameConfig.GetValue<int>(Tuning.FullStamina);
-        if (!GameConfig.IsShowAllLang || Singletons.Get<SettingsStore>().GetInt(DontAskKey) != 0)
+        if (!GameConfig.IsShowAllLang)
         {
             SendPurchase(keys);
             return;
@@ -91,7 +91,7 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
 
         var priceText = Text("货币图标大小", Price, Currency.Diamonds, IconSize);
         var keysText = Text("货币图标大小", keys, Currency.Stamina, IconSize);
-        WindowUI.Ask(new()
+        WindowUI.AskUnlessSilenced(new()
         {
             content = Text("是否花费%s1，购买%s2？", priceText, keysText),
             callback = () => SendPurchase(keys),

@@ -106,10 +106,10 @@ public sealed partial class BoxOpenSingleUICtrl
     /// </summary>
     private static void AskToPay(Action callback, int currency, int amount)
     {
-        if (amount < 1 || Singletons.Get<SettingsStore>().GetInt(DontAskKey) != 0)
+        if (amount < 1)
             callback();
         else
-            WindowUI.Ask(new()
+            WindowUI.AskUnlessSilenced(new()
             {
                 content = Text("是否花费%s1，开始祈祷？", Text("货币图标大小", amount, currency, PriceIconSize)),
                 IngoreStr = DontAskKey,
