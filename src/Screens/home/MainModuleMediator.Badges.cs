@@ -12,6 +12,8 @@ public sealed partial class MainModuleMediator
     private readonly DelayedCall tribeBadgeUpdate = new(0,
         static () => SetBadge(PAGE_TYPE.TRIBE, RedNodeType.eWarning, Save.Badges.HasVillageNews()));
 
+    private readonly Beacon beacon = new();
+
     private bool hasLanguageChanged;
 
     private void UpdatePage()
@@ -26,7 +28,7 @@ public sealed partial class MainModuleMediator
     }
 
     private static void ShowAdventureBadge() =>
-        SetBadge(PAGE_TYPE.WORD, RedNodeType.eWarning, Save.Badges.HasChapterBox() || Save.Badges.HasJourney());
+        SetBadge(PAGE_TYPE.WORD, RedNodeType.eWarning, Save.Badges.HasChapterBox() || Save.Badges.HasJourney() || Save.Talents.HasHarvest());
 
     private void ShowTribeBadge() => tribeBadgeUpdate.Schedule();
 

@@ -16,6 +16,7 @@ public sealed partial class MainModuleMediator
         OnNews(notification);
         foreach (var pageData in Home.mPageDatas)
             pageData.PageCtrl.HandleNotification(notification);
+        beacon.Schedule();
     }
 
     /// <summary>Opens a page for another screen. Returns false when that page is locked.</summary>
@@ -66,7 +67,7 @@ public sealed partial class MainModuleMediator
                 Home.mDownCtrl?.UpdateUI();
                 Home.mDownCtrl?.PlayUnLockEffect((int)PAGE_TYPE.PET);
                 break;
-            case MainUI_LayerUpdate or Change_ZhouMu_OnCall:
+            case MainUI_LayerUpdate or MainUI_HarvestUpdate or Change_ZhouMu_OnCall:
                 ShowAdventureBadge();
                 break;
             case MainUI_TribeRedCountUpdate or MainUI_MailUpdate or OnReset_Daily_OnCall

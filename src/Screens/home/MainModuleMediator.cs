@@ -75,6 +75,7 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
         Home.mScrollRect.EndDragItem = EndDragItem;
         TryStartGuideName();
         ShowFirstPage();
+        beacon.Schedule();
         UpdatePage();
         PointAtPages();
         TryStartGuideWord();
@@ -84,6 +85,7 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
     protected override void OnRemoveAfter()
     {
         tribeBadgeUpdate.Cancel();
+        beacon.Cancel();
         if (ApplicationEvent.Instance is { } events)
             events.OnOnlyMain -= OnOnlyMain;
         WindowUI.OnInGameWindowOpen -= MakeWay;

@@ -15,6 +15,7 @@ public sealed partial class PetSoltItemOne : Component
         BattleText = null!, AssistText = null!, NeedBuildLevel = null!, UnLockGoldCostText = null!;
     [View] private List<Label> TalentDesList = null!;
     [View] private ButtonCtrl UnLockBtn = null!;
+    [View] private RedNodeCtrl UnLockRed = null!;
 
     private readonly EffectLoader effect = new();
     private CopiedCells<BabyCostOne>? itemCosts;
@@ -112,6 +113,7 @@ public sealed partial class PetSoltItemOne : Component
     {
         if (Tables.BabySlot.GetBeanById(index) is not { } row)
             return;
+        UnLockRed.ShowWarning(Save.PetCare.CanOpenPlace(row));
         var houseLevel = Save.GetBuildData(Building.PetHouse).Level;
         NeedBuildLevel.Text = Text("建筑等级：%s1", $"{houseLevel}/{row.LockBuildLv}");
         NeedBuildLevel.Color = houseLevel < row.LockBuildLv ? GoldTextCtrl.redColor : Color.White;

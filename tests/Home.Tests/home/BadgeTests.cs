@@ -28,7 +28,7 @@ public sealed class BadgeTests : ScreenTest
         {
             if (day > 1)
                 Play($"day {day}\nrun 1.5");
-            Assert.Equal((day, Save.IsHaveSaiJiBuildRed()), (day, HasBadge("14")));
+            Assert.Equal((day, Save.IsHaveSaiJiBuildRed()), (day, HasBadge("SeasonBtn")));
             var isDue = Save.HaveWelfareRed();
             WindowUI.ShowWindow(WindowID.WindowID_BlessingUI);
             Run(5);
@@ -66,6 +66,7 @@ public sealed class BadgeTests : ScreenTest
         {
             foreach (var building in player.Buildings.List.AsSpan())
                 building.Level = BondLevel;
+            player.Purse.SetAmount(Currency.SoulLights, 1000);
         });
         WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = PetHouse, mTabIndex = -1 }));
         Play("run 1");

@@ -8,10 +8,12 @@ public sealed partial class Wardrobe(LocalSave save)
 {
     public bool CanGetWing(int wingID) => CanUnlock("Wing", save.RunData.Head.HeadWingList, wingID);
 
+    /// <summary>Whether a thing in the bag brings new wings. Those that cost gold are marked nowhere: it makes stronger elsewhere.</summary>
     public bool CanGetAnyWing() => CanUnlockAny("Wing", CanGetWing);
 
     public bool CanGetClothes(int clothesID) => CanUnlock("Wardrobe", save.RunData.Head.WardrobeList, clothesID);
 
+    /// <summary>Whether a thing in the bag brings new clothes.</summary>
     public bool CanGetAnyClothes() => CanUnlockAny("Wardrobe", CanGetClothes);
 
     /// <summary>Whether an item is a chest whose content the player chooses.</summary>
@@ -73,8 +75,13 @@ public sealed partial class Wardrobe(LocalSave save)
         save.RunData.FashionBox.FashionChildInfoList.ToArray()
             .FirstOrDefault(child => child.FashionID == fashionID && child.Quality > 0)?.Quality ?? 0;
 
-    private static bool CanUnlockAny(string table, Predicate<int> canUnlock) =>
-        LogicClientConfig.Instance.GetTable(table)?.AllData.Exists(row => canUnlock(row.GetInt("ID", -1))) == true;
+    private static bool CanUnlockAny(string table, Predicate<int> canUnlock)
+    {
+        return LogicClientConfig.Instance.GetTable(table)?.AllData
+            .Exists(row => canUnlock(row.GetInt("ID", -1)) && !CostsMoney(row)) == true;
+
+        static bool CostsMoney(RowData row) => row.GetDBCList("ConsumeSet").Costs().Exists(static cost => cost.IsCurrency());
+    }
 
     /// <summary>Whether the player has neither the look that an item unlocks, nor such an item in his bag: one is enough.</summary>
     private bool LacksLook(string table, HeadInfo[] owned, int itemID) =>

@@ -28,9 +28,19 @@ public sealed partial class PetCare(LocalSave save)
     public IEnumerable<int> FreePlaces =>
         Enumerable.Range(0, save.FightingPetCount).Where(slot => save.RunData.BabyOpenFlag[slot] && save.GetCombatBabyID(slot) < 1);
 
-    /// <summary>Whether a pet stays at home though there is a place for it beside the hero.</summary>
-    public bool CanTakeAlong(Character_Baby row) =>
-        FindPet(row.BabyID) is not null && !save.GetCombatBabyList().Contains(row.BabyID) && FreePlaces.Any();
+    /// <summary>Whether the player can open a place of the line-up now.</summary>
+    public bool CanOpenPlace(PlaceToOpen place) => !save.RunData.BabyOpenFlag[place.ID]
+        && save.GetBuildData(Building.PetHouse).Level >= place.LockBuildLv && place.MatCondSET.Costs().TrueForAll(save.IsCovered);
+
+    /// <summary>Whether a pet stays at home though there is a place for it in the line-up, or the player can open one.</summary>
+    public bool CanTakeAlong(Character_Baby row)
+    {
+        return FindPet(row.BabyID) is not null && !save.GetCombatBabyList().Contains(row.BabyID)
+            && LocalModelManager.Instance.BabySlot.GetAllBeans().Exists(HasRoom);
+
+        bool HasRoom(PlaceToOpen place) =>
+            save.RunData.BabyOpenFlag[place.ID] ? save.GetCombatBabyID(place.ID) < 1 : CanOpenPlace(place);
+    }
 
     public bool CanTakeAnyAlong() => LocalModelManager.Instance.Character_Baby.GetAllBeans().Exists(CanTakeAlong);
 
@@ -110,12 +120,13 @@ public sealed partial class PetCare(LocalSave save)
     /// <param name="petID">Asks only for bonds of this pet; -1 for all.</param>
     public bool CanClaimBond(int petID) => save.Souls.CanClaimBond(petID);
 
-    /// <summary>Whether a soul skill can be unlocked.</summary>
+    /// <summary>Whether a soul skill can be unlocked and raised: without a level it gives nothing.</summary>
     public bool CanUnlockSoulSkill()
     {
         var souls = save.Souls;
-        return AreBondsOpen() && LocalModelManager.Instance.BabySoul.GetAllBeans()
-            .Exists(soul => soul.IsOpen && souls.FindSoul(soul.ID) is null && souls.CanOpen(soul));
+        return AreBondsOpen() && LocalModelManager.Instance.BabySoul.GetAllBeans().Exists(soul =>
+            soul.IsOpen && souls.FindSoul(soul.ID) is null && souls.CanOpen(soul)
+                && save.CurrencyData[Currency.SoulLights] >= PetSouls.LevelPrice(soul, level: 1));
     }
 
     public int LessonChanceBonus() => save.Souls.HomeBonusOf(PetSouls.SurerLessons);

@@ -3,6 +3,9 @@ namespace Game.Save;
 /// <summary>The talents of the altar, shown as cards with a level, and the basket for the gold of the harvest talent.</summary>
 public sealed class Talents(LocalSave save)
 {
+    /// <summary>The gold of so many hours is worth a way: after a night, not after each hour.</summary>
+    private const int HoursWorthWay = 8;
+
     /// <summary>The lowest group of talents. Groups below it are not shown at the altar.</summary>
     private const int FirstGroup = 101;
 
@@ -35,6 +38,10 @@ public sealed class Talents(LocalSave save)
     public int HarvestPoints() => Find(HarvestRules.Talent)?.level ?? 0;
 
     public bool HasBasket() => HarvestPoints() > 0;
+
+    /// <summary>Whether the basket holds so much gold that the player should empty it.</summary>
+    public bool HasHarvest() =>
+        HasBasket() && save.mHarvest.get_can_reward() && save.mHarvest.get_harvest_time() >= HoursWorthWay * TimeAPI.Hour;
 
     /// <summary>The gold that the harvest brings each minute.</summary>
     public int GoldPerMinute() => HarvestRules.GoldPerMinute(LocalModelManager.Instance, HarvestPoints());

@@ -78,7 +78,8 @@ public sealed partial class CharUICtrl
     {
         ClearRed();
         SetBadge(0, Save.Badges.HasGearNews());
-        SetBadge(1, Save.Equip_GetCanUpCount() > 0);
+        SetRedNodeType(1, RedNodeType.eGreenUp); // a level adds little, and its gold is of more use elsewhere
+        SetRedCount(1, Save.Equip_GetCanUpCount());
         SetBadge(2, Save.Wardrobe.HasOutfitNews());
         UpdateRedNode(WingBtnRed, Save.Wardrobe.CanGetAnyWing(), RedNodeType.eWarning);
         UpdateRedNode(ForgeBtnRed, Save.Furnaces.IsDone(), RedNodeType.eWarning);

@@ -92,7 +92,8 @@ public sealed partial class EquipInfoUICtrl
 
     private void ShowStarMark() => UpdateRedNode(mStarUpRed, CanStarUp(), RedNodeType.eWarning);
 
-    private bool CanStarUp() => Kind == EquipType.eEquip && Save.Upgrades.CanRaiseStar(EquipData);
+    /// <summary>Whether the worn piece can get a star. In the bag no piece is worth it.</summary>
+    private bool CanStarUp() => Kind == EquipType.eEquip && EquipData is { IsWear: true } && Save.Upgrades.CanRaiseStar(EquipData);
 
     /// <summary>The text on the main button; null when the item needs no such button.</summary>
     private string? MainLabel(LocalSave.EquipOne equip)

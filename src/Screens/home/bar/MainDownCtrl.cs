@@ -89,6 +89,8 @@ public sealed partial class MainDownCtrl : Component
         badges[index]?.Value = locks[index] ? 0 : count;
     }
 
+    internal RedNodeCtrl? BadgeOf(PAGE_TYPE page) => badges[(int)page];
+
     /// <summary>The position of a button; the origin for the buttons of the tribe and of the adventures.</summary>
     public Vector3 GetButtonPos(int index) => buttons[index]?.Transform.Position ?? default;
 

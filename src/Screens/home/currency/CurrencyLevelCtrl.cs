@@ -30,6 +30,7 @@ public sealed partial class CurrencyLevelCtrl : Component
     {
         Portrait.ShowPlayer(RolePhotoIcon, RoleKuangImg);
         RoleRedNode.ShowWarning(Save.Badges.CanGetPortrait());
+        RoleRedNode.IsQuiet = true; // a new portrait can wait
     }
 
     public void playlevelUpEffect() => levelUpLight.PlayUIEffect(LevelUpEffect, mProgressCtrl.Transform);

@@ -44,12 +44,13 @@ public sealed partial class HomeButton : Component
     [View] private ButtonCtrl Press = null!;
     [View] private Image Picture = null!;
     [View] private Label Caption = null!, Clock = null!;
-    [View] private RedNodeCtrl Badge = null!;
 
     private readonly Countdown countdown = new();
     private readonly EffectLoader light = new();
     private TribeLink? link;
     private bool isShining;
+
+    [View] internal RedNodeCtrl Badge { get; private set; } = null!;
 
     public void SetDestination(TribeLink destination)
     {

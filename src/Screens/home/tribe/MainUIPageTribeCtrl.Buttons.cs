@@ -42,6 +42,18 @@ public sealed partial class MainUIPageTribeCtrl
     private readonly List<HomeButton> linkButtons = [];
     private DelayedCall delayedRefresh = null!;
 
+    /// <summary>All badges beside the map and on it.</summary>
+    internal IEnumerable<RedNodeCtrl> Badges =>
+        [.. linkButtons.Select(static button => button.Badge), .. tribeItemList.Select(static house => house.Badge), FunctionRed];
+
+    internal RedNodeCtrl FirstGiftBadge => FirstChargeBtn.Badge;
+
+    internal RedNodeCtrl GoalBadge => AchieveBtn.Badge;
+
+    internal RedNodeCtrl PassBadge => PassPortBtn.Badge;
+
+    internal RedNodeCtrl EventBadge => WelfareBtn.Badge;
+
     private static PlayerDBVipBox Vip => Save.base_lg.GetVipBox();
 
     private static int? OpeningDayEvent
@@ -56,6 +68,8 @@ public sealed partial class MainUIPageTribeCtrl
     private static bool HasAllFirstGifts => (int)Vip.FirstCharge.LastFirstChargeRewardIndex >= LastFirstChargeGift;
 
     private static int SecondsLeft([IdOf("EventCalendar")] int id) => Save.Events.SecondsLeft((ushort)id);
+
+    internal RedNodeCtrl? BadgeOf(int building) => tribeItemList.Find(house => house.mBuildType == building)?.Badge;
 
     private void InitButtons()
     {
@@ -199,7 +213,7 @@ public sealed partial class MainUIPageTribeCtrl
         FitColumn(Events);
         FitColumn(Offers);
         KeepColumnsFree();
-        mJourneys.ShowZhouMuBtn(neededJourneys: 1, JourneyLight);
+        mJourneys.ShowZhouMuBtn(neededJourneys: 1, JourneyLight, hasBadge: false);
         ShowMenuBadge();
     }
 

@@ -139,7 +139,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
         foreach (var item in tribeItemList)
             item.UpdateBuildGuide(mayPoint: true);
         if (!Save.IsGuideNow)
-            ScrollToFreeSite();
+            ScrollToWork();
         OnMapFree();
         Save.OpenChargeResetTipsPanel();
         canShowOffers = true;
@@ -180,10 +180,17 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
     }
 
     /// <summary>
-    /// If there is nothing to do at the buildings in sight, but something can be built beyond the edge of the screen, moves the island there.
+    /// Moves the island to hunters who have come home. If there is nothing to do at the buildings in sight, but something can be built
+    /// beyond the edge of the screen, moves it there.
     /// </summary>
-    private void ScrollToFreeSite()
+    private void ScrollToWork()
     {
+        if (HasHuntersBack())
+        {
+            UpdateScroll(Building.HuntingGround);
+            return;
+        }
+
         var hasWorkInSight = tribeItemList.Exists(item => item.HasWork && MathF.Abs(OffsetOf(item.mBuildType)) < SightRange);
         if (!hasWorkInSight && tribeItemList.Find(static item => item.CanBeBegun) is { } site)
             UpdateScroll(site.mBuildType);

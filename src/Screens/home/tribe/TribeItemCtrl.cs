@@ -30,7 +30,6 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
     [View] private SceneObject LevelParent = null!, unlockParent = null!, maxParent = null!;
     [View] private ButtonCtrl Button_Click = null!, canBuildBtn = null!,
         levelupBtn = null!, completeBtn = null!, finshedBtn = null!, getItemBtn = null!;
-    [View] private RedNodeCtrl mRedNode = null!;
 
     private readonly EffectLoader buildLight = new();
     private readonly List<BuildingSign> signs = [];
@@ -38,6 +37,8 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
     private TribeEffectCtrl? tribeEffectCtrl;
     private BuildListInfo building = new();
     private bool canBeBuilt, isWorkDone;
+
+    [View] internal RedNodeCtrl Badge { get; private set; } = null!;
 
     public int mBuildType { get; private set; }
 
@@ -53,7 +54,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
 
     /// <summary>Whether the player can do anything here now.</summary>
     public bool HasWork => CanBeBegun || levelupBtn.SceneObject.ActiveSelf || finshedBtn.SceneObject.ActiveSelf
-        || getItemBtn.SceneObject.ActiveSelf || mRedNode.IsShown;
+        || getItemBtn.SceneObject.ActiveSelf || Badge.IsShown;
 
     /// <param name="parentName">The number of the building.</param>
     public void Init(string parentName, MainUIPageTribeCtrl parentCtrl)
@@ -144,7 +145,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
     /// <summary>Stops all clocks and effects when the page closes.</summary>
     public void onClose()
     {
-        mRedNode.Value = 0;
+        Badge.Value = 0;
         StopTimers();
         StopEffects();
         tribeEffectCtrl?.Stop();
@@ -204,7 +205,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         RereshPanelRed();
     }
 
-    public void RereshPanelRed() => mRedNode.ShowWarning(GetItemUnLock() && (isWorkDone || HasNews()));
+    public void RereshPanelRed() => Badge.ShowWarning(GetItemUnLock() && (isWorkDone || HasNews()));
 
     public override void OnLanguageChange()
     {
@@ -242,9 +243,9 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
             });
     }
 
+    /// <summary>Seasons and defences are marked on their buttons beside the map, which are always in sight.</summary>
     private bool HasNews() => mBuildType switch
     {
-        Building.Lookout => Save.Badges.HasDefence(),
         Building.HuntingGround => Save.Hunters.HasFreeHunt() || Save.Hunters.ShouldCollect(forWindow: true),
         Building.PetHouse => Save.PetCare.HasNews(),
         Building.TalentAltar => Save.Village.CanRaiseTalent(),
@@ -253,7 +254,6 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         Building.Workshop => Save.Workshop.HasNews(),
         Building.Realm => Save.RunData.IsSecretFreeTime() || Save.Badges.HasRealmReward(),
         Building.MusicTemple => Save.Music.HasReward(),
-        Building.SeasonSquare => Save.Badges.HasSeason(),
         _ => false,
     };
 }

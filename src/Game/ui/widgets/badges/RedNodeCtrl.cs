@@ -10,11 +10,22 @@ public sealed class RedNodeCtrl : Component
     private RedNodeType redType;
     private int count;
     private bool hasBegunLoading;
+    private bool isQuiet;
 
     /// <summary>Called when the badge appears or disappears.</summary>
     public Action? IsShowChanged { get; set; }
 
     public bool IsShown { get; private set; }
+
+    /// <summary>Whether the badge stands back behind a more important one.</summary>
+    public bool IsQuiet
+    {
+        set
+        {
+            isQuiet = value;
+            redNode?.IsQuiet = value;
+        }
+    }
 
     /// <summary>How many things wait. The badge is shown from 1 on.</summary>
     public int Value
@@ -87,6 +98,7 @@ public sealed class RedNodeCtrl : Component
         GameTools.SetParentNormal(picture.Transform, Child.Transform);
         redNode = picture.GetComponent<RedNodeOneCtrl>();
         redNode?.SetType(redType);
+        redNode?.IsQuiet = isQuiet;
         if (redNode is not null && count > 0)
             redNode.Value = count;
     }

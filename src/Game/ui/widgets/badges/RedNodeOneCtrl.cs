@@ -15,11 +15,28 @@ public sealed partial class RedNodeOneCtrl : Component
     [View] public Image image = null!;
     [View] public Image image_icon = null!;
 
+    private const float QuietSize = 0.75f;
+
     private RedNodeType type;
+    private bool isRed;
 
     public int Value
     {
         set => SetText(value < 1 ? "" : value.ToString());
+    }
+
+    /// <summary>A quiet badge is smaller, and never hops.</summary>
+    public bool IsQuiet
+    {
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Transform.LocalScale = value ? new(QuietSize, QuietSize, 1) : Vector3.One;
+            SetAniEnable(isRed && !value);
+        }
+        private get;
     }
 
     private bool CanSetText => type is RedNodeType.eRedCount or RedNodeType.eGreenCount;
@@ -55,7 +72,8 @@ public sealed partial class RedNodeOneCtrl : Component
         image.Enabled = true;
         image_icon.Enabled = newLook.Icon is not null;
         text_count.Enabled = newLook.HasText;
-        SetAniEnable(newLook.Background == Red);
+        isRed = newLook.Background == Red;
+        SetAniEnable(isRed && !IsQuiet);
         SpriteManager.GetUICommon(newLook.Background, image);
         if (newLook.Icon is not null)
             SpriteManager.GetUICommon(newLook.Icon, image_icon);
