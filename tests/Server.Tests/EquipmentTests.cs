@@ -101,6 +101,50 @@ public sealed class EquipmentTests : ServerTest
         Assert.Equal((Bow + 1, 3, 100, 1), (bow.ItemID, bow.Star, Character.Purse.GetAmount(Gold), Character.Bag.GetItem(2)!.StackCount));
     }
 
+    /// <summary>The worse piece has no room for all of the stardust: the rest stays in the better one.</summary>
+    [Theory]
+    [InlineData(1010202, 1010203)]
+    [InlineData(1010203, 1010202)]
+    public void The_stars_of_a_worn_piece_move_to_what_replaces_it_and_back_again(int worn, int next)
+    {
+        const int stars = 4;
+        var table = Game.Rules.EquipStarUp;
+        Character.Bag.Add(new DItem { ItemGUID = 9, ItemID = (uint)worn, StackCount = 1, Star = stars }, 3);
+        Character.Bag.Add(new DItem { ItemGUID = 10, ItemID = (uint)next, StackCount = 1 }, 4);
+        Swap(Bag, 3, Worn, 0);
+        var stardust = Stardust(Places.GetItem(0)!);
+
+        Swap(Bag, 4, Worn, 0);
+        var (current, replaced) = (Places.GetItem(0)!, Character.Bag.GetItem(4)!);
+        Assert.Equal(((uint)next, table.RowOf(current)!.StarsFor(stardust)), (current.ItemID, current.Star));
+        Assert.Equal(stardust, Stardust(current) + Stardust(replaced));
+
+        Swap(Bag, 4, Worn, 0);
+        Assert.Equal(((uint)worn, stars, 0), (Places.GetItem(0)!.ItemID, Places.GetItem(0)!.Star, Stardust(Character.Bag.GetItem(4)!)));
+
+        int Stardust(DItem piece) => table.RowOf(piece)!.StardustIn(piece);
+    }
+
+    /// <summary>What it holds towards a star need not be paid again, and comes back when it is taken apart.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Stardust_towards_a_star_is_not_lost(bool isTakenApart)
+    {
+        const int held = 7;
+        var bow = Character.Bag.GetItem(0)!;
+        bow.Exp = held;
+        var row = Game.Rules.EquipStarUp.RowOf(bow)!;
+        var before = isTakenApart ? 0 : row.StarUpComd[0] - held;
+        Character.Purse.SetAmount(Stardust, before);
+        var scrap = Game.Rules.Equip_equip.GetBeanById((int)Bow)!.DecomposeMoney!.GetValueOrDefault(Stardust);
+        if (isTakenApart)
+            Ask(CMD_EQUIP_DECOMPOSE, Bag, 0, 1);
+        else
+            Ask(CMD_EQUIP_STAR_UP, Bag, 0);
+        Assert.Equal((0, isTakenApart ? held + scrap : 0), (player.Errors.Count, Character.Purse.GetAmount(Stardust)));
+    }
+
     /// <summary>What is left of the stardust comes back.</summary>
     [Fact]
     public void A_promoted_piece_has_as_many_stars_as_its_stardust_pays()

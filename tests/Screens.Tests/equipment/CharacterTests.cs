@@ -531,19 +531,21 @@ public sealed class CharacterTests : ScreenTest
     private static bool IsRead(string words) =>
         Singletons.Get<Scene>().Objects.Any(node => node.ActiveInHierarchy && node.GetComponent<Label>()?.Text.Contains(words) == true);
 
-    /// <summary>Now it takes life away. The stardust in the old one makes up for that.</summary>
+    /// <summary>Without them it would take life away.</summary>
     [Fact]
-    public void A_better_cap_without_stars_says_where_its_stardust_is()
+    public void A_better_cap_is_shown_and_worn_with_the_stars_of_the_old_one()
     {
-        const string advice = "Stronger once it has stars, too: take the old piece apart, and its 1800 stardust comes back.";
+        const string news = "The stars of the old piece move over.";
         Give(1020401, stars: 4);
         Open();
         Play("click mInfinity/Item0\nrun 0.5\nclick Button_Wear\nrun 1");
         Give(1020501);
-        Play("run 1\nclick mInfinity/Item0\nrun 0.5\nclick mContrastBtn\nrun 0.5");
-        Assert.True(IsRead("name=down"));
-        Play($"expect NowEquip/Text_AttributeDes {advice}\nclick ApplyBtn\nrun 0.6");
-        Read(advice);
+        Play("run 1\nclick mInfinity/Item0\nrun 0.5");
+        Assert.True(IsRead("name=up"));
+        Assert.False(IsRead("name=down"));
+        Play($"expect Text_AttributeDes {news}\nclick Button_Wear\nrun 0.6");
+        Read(news);
+        Assert.Equal((1020501u, 3), (Me.Equipment.EquipBoxInfo.GetItem(1)!.ItemID, Save.mEquip.equipsuit_box.GetItem(1)!.Star));
     }
 
     private void Open() => Play("run 0.5\nclick Button_1/Button\nrun 1.5");

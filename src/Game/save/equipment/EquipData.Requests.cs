@@ -1,3 +1,4 @@
+using ClientLogic.Data;
 using ClientLogic.GameCommon;
 using Game.App;
 
@@ -121,7 +122,7 @@ public sealed partial class LocalSave
             if (piece.data is not { } spare || wearEquip.data is not { } worn)
                 return false;
             var isHigher = spare.StepLevel > worn.StepLevel || (spare.StepLevel == worn.StepLevel && piece.Quality > wearEquip.Quality);
-            if (isHigher || wearEquip.ItemFight < piece.ItemFight)
+            if (isHigher || (piece.DItemData is { } item && wearEquip.ItemFight < Instance.Upgrades.OnceWorn(item).GetEquipFight()))
                 return false;
             return piece.Position != WornPlace.Weapon || piece.Type == wearEquip.Type;
         }

@@ -24,8 +24,7 @@ public sealed partial class LocalSave
         public bool CanLevelUp => !Overlying && !IsMax && CountEnough && GoldEnough;
 
         /// <summary>The stardust that its stars have cost. The player gets it back when the item is taken apart.</summary>
-        public int StardustInStars => data is null ? 0
-            : LocalModelManager.Instance.EquipStarUp.GetBeanById(data.StarUpID)?.StardustIn(DItemData?.Star ?? 0) ?? 0;
+        public int StardustInStars => DItemData is { } item ? LocalModelManager.Instance.EquipStarUp.RowOf(item)?.StardustIn(item) ?? 0 : 0;
 
         public bool CanCombine => Save.Equip_can_combine(this);
 

@@ -46,6 +46,8 @@ internal static class Equipment
             throw new Refusal(RefusalCode.Item, $"{source.ItemID} cannot go from {swap.Source} to {swap.Target}");
         if (swap.Source.BoxType != swap.Target.BoxType && (!target.IsValid() || target.ItemID == source.ItemID))
             JoinStacks(request, source, swap);
+        if (swap.Target.BoxType == Worn && target.IsValid())
+            MoveStars(request, source, target, swap);
         if (source.IsValid())
             Exchange(source, target);
         request.Session.SendPacket<PDSwapItemResult>(PE_ITEM_SWAP_RESULT_SC, answer =>
@@ -55,6 +57,16 @@ internal static class Equipment
         });
         if (swap.Target.BoxType == Worn)
             request.Count(QUEST_HOOK_EVENT.QHE_ON_EQUIP_CHANGED);
+    }
+
+    /// <summary>Gives the stars of a worn piece to the one that replaces it. The client hears of it before it exchanges them.</summary>
+    private static void MoveStars(Request request, DItem next, DItem worn, PDSwapItem swap)
+    {
+        if (Upgrades.StardustIn(request, worn) == 0)
+            return;
+        request.Server.Rules.EquipStarUp.MoveStars(worn, next);
+        Goods.SendSlot(request, swap.Source.BoxType, (int)swap.Source.BoxIndex, next);
+        Goods.SendSlot(request, swap.Target.BoxType, (int)swap.Target.BoxIndex, worn);
     }
 
     private static void Exchange(DItem source, DItem target)
@@ -100,7 +112,7 @@ internal static class Equipment
         if (request.RowOf(item).DecomposeMoney is not { Count: > 0 } gains)
             throw new Refusal(RefusalCode.Item, $"item {item.ItemID} cannot be taken apart");
         var starPrice = Upgrades.StardustIn(request, item);
-        item.Star = 0; // the window lists its stardust with the rest
+        item.Star = item.Exp = 0; // the window lists its stardust with the rest
         Goods.TakeAt(request, (int)request.RawArgument(1), count);
         foreach (var (currency, amount) in gains)
         {

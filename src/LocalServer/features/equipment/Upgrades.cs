@@ -28,7 +28,7 @@ internal static class Upgrades
     }
 
     /// <summary>Computes what the stars of a piece have cost. The player gets it back when the piece loses them.</summary>
-    public static int StardustIn(Request request, DItem item) => StarRowOf(request, item)?.StardustIn(item.Star) ?? 0;
+    public static int StardustIn(Request request, DItem item) => StarRowOf(request, item)?.StardustIn(item) ?? 0;
 
     private static void RaiseSlot(Request request)
     {
@@ -89,8 +89,9 @@ internal static class Upgrades
         var item = request.Item();
         if (StarRowOf(request, item) is not { } stars || item.Star >= stars.MaxStarNum)
             throw new Refusal(RefusalCode.Highest, $"{item.ItemID} takes no star after {item.Star}");
-        if (stars.StarUpComd.TryGetValue(item.Star, out var price))
+        if (stars.NextStarPrice(item) is { } price)
             request.Pay(Currency.Stardust, price);
+        item.Exp = 0;
         item.Star++;
         request.Answer(Result.CMD_EQUIP_STAR_UP, request.RawArgument(0), request.RawArgument(1), item.Exp, item.Star);
     }
@@ -130,5 +131,5 @@ internal static class Upgrades
     }
 
     private static EquipStarUp? StarRowOf(Request request, DItem item) =>
-        request.Server.Rules.EquipStarUp.GetBeanById(request.RowOf(item).StarUpID);
+        request.Server.Rules.EquipStarUp.RowOf(item);
 }

@@ -6,7 +6,7 @@ namespace Screens.Equipment;
 internal static class WornPlaces
 {
     private const float FlightSeconds = 0.3f;
-    private const float AdviceSeconds = 3;
+    private const float NewsSeconds = 2;
     private const string MissingColor = "FF0000";
 
     /// <summary>Shows in each place the piece that is worn there.</summary>
@@ -159,11 +159,11 @@ internal static class WornPlaces
         flying.Transform.LocalScale = new(size * (1 + 0.1f * progress));
     }).Call(() =>
     {
-        var advice = Pieces.AdviseStars(Save.Equipment().ItemAt(slot.index), equip);
+        var getsStars = Pieces.StarsOnceWorn(equip) > (equip.DItemData?.Star ?? 0);
         slot.Init(equip);
         Save.EquipWear(equip, slot.index);
-        if (advice.Length > 0)
-            TipsUIManager.Instance.ShowTime(advice, AdviceSeconds);
+        if (getsStars)
+            TipsUIManager.Instance.ShowTime(Text("换装_星星"), NewsSeconds);
     });
 
     private static string WritePrice(int material, string count, string gold)

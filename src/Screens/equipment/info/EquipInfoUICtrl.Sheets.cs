@@ -68,6 +68,7 @@ public sealed partial class EquipInfoUICtrl
             attributeScroll.Show(equip, OwnedItem, new()
             {
                 ShowsRanges = transfer.IsShowRandomAttr || transfer.type == EquipInfoModuleProxy.InfoType.eBuy,
+                ComparedPiece = CanCompare(equip) && !transfer.IsOtherPlayer ? Save.Equipment().ItemAt(equip.Position) : null,
                 ShowsFormerPiece = transfer.IsElderForgeBack && !isRevealed,
                 Skills = isRevealed ? "" : transfer.LastSkillDescStr,
                 RemoveGem = IsMoveBetweenBoxes || transfer.IsOtherPlayer || OwnedItem is null ? null : RemoveGem,

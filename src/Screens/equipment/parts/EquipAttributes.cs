@@ -36,14 +36,16 @@ public sealed class EquipAttributes
     /// <summary>Lists the attributes that the piece has by itself, and those that recasts have given it.</summary>
     /// <param name="showsRanges">Whether a piece without attributes shows the ranges of what a recast can give.</param>
     /// <param name="isUpgrade">Whether the extra attributes are listed too, and values are kept within their ranges.</param>
+    /// <param name="stars">The stars that count when it is compared.</param>
     /// <param name="comparedPiece">A piece to compare with: icons mark what is better or worse. Null for none.</param>
-    public void ShowPiece(LocalSave.EquipOne equip, DItem? item, bool showsRanges, bool isUpgrade, LocalSave.EquipOne? comparedPiece = null)
+    public void ShowPiece(LocalSave.EquipOne equip, DItem? item, bool showsRanges, bool isUpgrade,
+        int stars = 0, LocalSave.EquipOne? comparedPiece = null)
     {
         var ranges = RangesOf(equip);
         var ownAttributes = AttributesOf(equip, item, isUpgrade);
-        var sums = SumsWithStars(equip, item, ownAttributes);
+        var sums = SumsWithStars(equip, stars, ownAttributes);
         var otherSums = comparedPiece is { EquipID: > 0, DItemData: var other }
-            ? SumsWithStars(comparedPiece, other, AttributesOf(comparedPiece, other, isUpgrade))
+            ? SumsWithStars(comparedPiece, other?.Star ?? 0, AttributesOf(comparedPiece, other, isUpgrade))
             : [];
         // Ranges belong to the attributes that were drawn at random, which come after the plain ones.
         var plainCount = Tables.Equip_equip.GetEquipShowAttrs(equip, level: 1).Count;
@@ -115,9 +117,9 @@ public sealed class EquipAttributes
     /// The sum of each attribute, with what the stars add. A piece may have several lines for the same one, and only their sum can be
     /// compared.
     /// </summary>
-    private static Dictionary<(string, bool), float> SumsWithStars(LocalSave.EquipOne equip, DItem? item, List<GoodShowData> attributes)
+    private static Dictionary<(string, bool), float> SumsWithStars(LocalSave.EquipOne equip, int stars, List<GoodShowData> attributes)
     {
-        var ofStars = Tables.EquipStarUp.GetGoodDataList(equip.data?.StarUpID ?? -1, item?.Star ?? 0).Select(GetGoodShowData);
+        var ofStars = Tables.EquipStarUp.GetGoodDataList(equip.data?.StarUpID ?? -1, stars).Select(GetGoodShowData);
         return attributes.Concat(ofStars).GroupBy(KindOf).ToDictionary(static kind => kind.Key, static kind => kind.Sum(NumberOf));
     }
 

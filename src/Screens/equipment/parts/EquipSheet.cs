@@ -34,7 +34,9 @@ public sealed partial class EquipSheet : Component
         /// <summary>Whether a piece without attributes shows the ranges of what a recast can give.</summary>
         public bool ShowsRanges { get; init; }
 
-        /// <summary>A piece to compare with: icons mark what is better or worse. Null for none.</summary>
+        /// <summary>
+        /// The worn piece to compare with: icons mark what would be better or worse, with the stars that move over. Null for none.
+        /// </summary>
         public LocalSave.EquipOne? ComparedPiece { get; init; }
 
         /// <summary>Whether the piece has just been forged, and is still shown as it was before.</summary>
@@ -63,11 +65,14 @@ public sealed partial class EquipSheet : Component
     public void Show(LocalSave.EquipOne equip, DItem? item, Options options)
     {
         attributes.Clear();
-        var advice = options.ComparedPiece is { } worn ? Pieces.AdviseStars(worn, equip) : "";
-        Write(Text_AttributeDes, string.Join('\n', new[] { advice, equip.SpecialInfoString }.Where(static text => text.Length > 0)));
-        attributes.ShowPiece(equip, item, options.ShowsRanges, isUpgrade: false, comparedPiece: options.ComparedPiece);
-        if (item is { Star: > 0 })
-            attributes.ShowStars(equip, item.Star);
+        var isTried = options.ComparedPiece is not null;
+        var ownStars = item?.Star ?? 0;
+        var stars = isTried ? Pieces.StarsOnceWorn(equip) : ownStars;
+        string[] notes = [stars > ownStars ? Text("换装_星星") : "", isTried ? Suits.LossFor(equip) : "", equip.SpecialInfoString];
+        Write(Text_AttributeDes, string.Join('\n', notes.Where(static note => note.Length > 0)));
+        attributes.ShowPiece(equip, item, options.ShowsRanges, isUpgrade: false, stars, options.ComparedPiece);
+        if (stars > 0)
+            attributes.ShowStars(equip, stars);
         var shownId = options.ShowsFormerPiece ? AncientTexts.GetElderEquipLastID(equip.EquipID) : equip.EquipID;
         var powers = AncientTexts.GetEquipElderAttrText(item, shownId);
         Write(Text_AttributeDes3, powers.Length == 0 ? "" : Text("远古属性：%s1", powers));
@@ -76,7 +81,7 @@ public sealed partial class EquipSheet : Component
             ? options.Skills
             : string.Join('\n', Tables.Equip_equip.GetEquipShowSkillAttributes(item ?? Pieces.SampleOf(equip), equip));
         Write(Text_AttributeDes2, skills);
-        ShowSuitTiers(equip);
+        ShowSuitTiers(equip, isTried);
         ShowGems(equip, options);
     }
 
@@ -107,7 +112,8 @@ public sealed partial class EquipSheet : Component
         label.Transform.SetAsLastSibling();
     }
 
-    private void ShowSuitTiers(LocalSave.EquipOne equip)
+    /// <param name="isTried">Whether the piece counts as if the hero wore it.</param>
+    private void ShowSuitTiers(LocalSave.EquipOne equip, bool isTried)
     {
         var suit = Suits.GetSultData(equip);
         EquipSultIconParent.SetActive(suit is not null);
@@ -117,7 +123,7 @@ public sealed partial class EquipSheet : Component
         foreach (var (cell, tier) in Suits.FillCells(suitIcons, SultIconCopyItem, suit.Tiers))
         {
             cell.Name = $"Tier{tier}";
-            Suits.ShowTier(cell, suit, tier, equip.Quality);
+            Suits.ShowTier(cell, suit, tier, equip.Quality, isTried ? equip : null);
             cell.GetComponent<ButtonCtrl>()?.onClick = () => TierPressed?.Invoke(tier, cell.Transform);
         }
     }

@@ -91,9 +91,11 @@ public static class Pieces
     public static HashSet<ulong> BetterThanWorn()
     {
         var best = Save.GetHaveEquips(withWorn: false).GroupBy(static item => RowOf(item)!.Position)
-            .Select(static spares => (Place: spares.Key, Piece: spares.MaxBy(static item => item.GetEquipFight())!));
-        return [.. best.Where(static spare => spare.Piece.GetEquipFight() > Save.Equipment().PowerAt(spare.Place))
+            .Select(static spares => (Place: spares.Key, Piece: spares.MaxBy(PowerOnceWorn)!));
+        return [.. best.Where(static spare => PowerOnceWorn(spare.Piece) > Save.Equipment().PowerAt(spare.Place))
             .Select(static spare => spare.Piece.ItemGUID)];
+
+        static int PowerOnceWorn(DItem piece) => Save.Upgrades.OnceWorn(piece).GetEquipFight();
     }
 
     /// <summary>A piece as the player will probably get it; null when it has no row.</summary>
@@ -106,21 +108,15 @@ public static class Pieces
         return sample;
     }
 
+    /// <summary>How many stars a piece has when the hero puts it on. It may also be one that he can only buy yet.</summary>
+    public static int StarsOnceWorn(LocalSave.EquipOne piece) =>
+        (piece.DItemData ?? SampleOf(piece)) is { } item ? Save.Upgrades.OnceWorn(item).Star : 0;
+
     /// <summary>Takes what is in a box, or all that is in a heap of them. A window lists it.</summary>
     public static void Open(LocalSave.EquipOne box, int count)
     {
         Save.item_lg.GetNoticeItem(0).ClientItemList.Clear(); // the window of rewards lists what it finds there
         Save.base_lg.Item_UseItem((long)box.ItemGUID, count, selectIndex: 0);
-    }
-
-    /// <summary>
-    /// Tells the player how a better piece becomes stronger than the worn one: by the stardust that lies in the stars of that. Empty when
-    /// there is nothing to gain.
-    /// </summary>
-    public static string AdviseStars(LocalSave.EquipOne worn, LocalSave.EquipOne next)
-    {
-        var stardust = worn.StardustInStars;
-        return stardust > next.StardustInStars && next.EquipFight > worn.EquipFight ? Text("换装_星尘", stardust) : "";
     }
 
     /// <summary>

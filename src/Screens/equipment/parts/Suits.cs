@@ -48,6 +48,16 @@ public static class Suits
         return AttributeTexts.GetStringColor(string.Join('\n', attributes.Concat(skills)), color);
     }
 
+    /// <summary>What the suit of a worn piece no longer gives when another piece replaces it; empty for nothing.</summary>
+    public static string LossFor(LocalSave.EquipOne triedPiece)
+    {
+        if (GetSultData(Save.Equipment().ItemAt(triedPiece.Position)) is not { } suit)
+            return "";
+        var lostTiers = suit.Tiers.Where(tier => IsActive(suit, tier) && !IsActive(suit, tier, triedPiece)).ToList();
+        return lostTiers.Count == 0 ? ""
+            : Text("换装_失去套装", string.Join('\n', lostTiers.Select(tier => TierText(suit, tier, triedPiece))));
+    }
+
     /// <summary>Shows the icon of a tier in the frame of the item. It is grey until enough pieces are worn.</summary>
     public static void ShowTier(SceneObject cell, Equip_equipSult suit, int tier, int quality, LocalSave.EquipOne? triedPiece = null)
     {

@@ -96,7 +96,7 @@ public sealed partial class EquipStarUpNewUICtrl
         var stars = StarRow!;
         if (!IsFull)
         {
-            List<LocalSave.RewardData> costs = stars.StarUpComd.TryGetValue(Star, out var price)
+            List<LocalSave.RewardData> costs = Item is { } item && stars.NextStarPrice(item) is { } price
                 ? [new((int)PropType.eCurrency, Currency.Stardust, price)]
                 : [];
             ShowCosts(costs, "升星条件", "升星");

@@ -1,3 +1,4 @@
+using ClientLogic.Data;
 using Game.Save;
 using Qel.Util;
 using static TableTool.Goods_goods;
@@ -26,6 +27,12 @@ public sealed partial class EquipStarUp
     /// <summary>How much stardust a number of stars has cost. The player gets it back when the item loses them.</summary>
     public int StardustIn(int stars) => StarUpComd.Where(price => price.Key < stars).Sum(static price => price.Value);
 
+    /// <summary>How much stardust a piece holds: in its stars, and towards the next one.</summary>
+    public int StardustIn(DItem piece) => StardustIn(piece.Star) + piece.Exp;
+
+    /// <summary>What the next star of a piece still costs; null when there is none.</summary>
+    public int? NextStarPrice(DItem piece) => StarUpComd.TryGetValue(piece.Star, out var price) ? price - piece.Exp : null;
+
     /// <summary>How many stars some stardust pays for.</summary>
     public int StarsFor(int stardust)
     {
@@ -33,6 +40,16 @@ public sealed partial class EquipStarUp
         while (stars < MaxStarNum && StardustIn(stars + 1) <= stardust)
             stars++;
         return stars;
+    }
+
+    /// <summary>Gives a piece the stars that some stardust pays for. What is too little for a star counts towards the next one.</summary>
+    /// <returns>What is left over when the piece has all its stars.</returns>
+    public int Fill(DItem piece, int stardust)
+    {
+        piece.Star = StarsFor(stardust);
+        var rest = stardust - StardustIn(piece.Star);
+        piece.Exp = piece.Star < MaxStarNum ? rest : 0;
+        return rest - piece.Exp;
     }
 
     partial void OnRead(RowData row)
@@ -50,6 +67,19 @@ public sealed partial class EquipStarUp
 public sealed class EquipStarUpModel(LocalModelManager tables) : LocalModel<EquipStarUp, int>(tables)
 {
     public List<GoodData> GetGoodDataList(int id, int starNum) => GetGoodDatas(GetBeanById(id)?.BaseAttributes.GetValueOrDefault(starNum));
+
+    /// <summary>The row for the stars of a piece.</summary>
+    public EquipStarUp? RowOf(DItem piece) => GetBeanById(Tables.Equip_equip.GetBeanById((int)piece.ItemID)?.StarUpID ?? -1);
+
+    /// <summary>
+    /// Gives the stars of a worn piece to the one that replaces it. No stardust is lost: what the new piece has no room for stays in the old
+    /// one, and all of it returns when the player changes his mind.
+    /// </summary>
+    public void MoveStars(DItem replaced, DItem next)
+    {
+        if (RowOf(replaced) is { } replacedRow && RowOf(next) is { } nextRow)
+            replacedRow.Fill(replaced, nextRow.Fill(next, replacedRow.StardustIn(replaced) + nextRow.StardustIn(next)));
+    }
 
     /// <summary>The attributes at a number of stars, by their names.</summary>
     [ForScripts]

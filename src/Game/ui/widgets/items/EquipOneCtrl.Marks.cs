@@ -48,7 +48,7 @@ public sealed partial class EquipOneCtrl
         if (!IsEquip || page is 1 or 2)
             SetUpShow(false);
         else if (page == 0)
-            SetUpShow(equipdata is { IsWear: false } piece && Save.Upgrades.IsBetter(piece.Position, piece.Type, piece.ItemFight));
+            SetUpShow(equipdata is { IsWear: false, DItemData: { } piece } && Save.Upgrades.IsBetter(piece));
     }
 
     public void SetUpShow(bool value)
