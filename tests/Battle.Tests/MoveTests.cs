@@ -63,6 +63,31 @@ public sealed class MoveTests : BattleTest
         Assert.InRange(markedFrames, 50, 350);
     }
 
+    /// <summary>The ring under the target is pale then, and a shot that breaks shows it.</summary>
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(2, false)]
+    public void Who_shoots_at_somebody_behind_a_stone_sees_why_he_does_not_hit(int cellsBesideStone, bool isBlocked)
+    {
+        const int Garden = 11016;
+        const string Block = "Game/Effects/block";
+        Build(Garden);
+        var map = GameLogic.Release.MapCreatorCtrl;
+        var stone = map.GetWorldPosition(CellOf(Rock)) + Vector3.UnitX * cellsBesideStone;
+        hero.SetPosition(stone - Vector3.UnitZ * 1.5f);
+        monster.SetPosition(stone + Vector3.UnitZ * 1.5f);
+        var blockedShots = 0;
+        for (var frames = 0; frames < 120; frames++)
+        {
+            Run(1);
+            blockedShots += Singletons.Get<Scene>().Objects.Any(static thing => thing.ActiveInHierarchy && thing.Name == Block) ? 1 : 0;
+        }
+
+        var ring = ((HeroAttackControl)hero.m_AttackCtrl!).TargetImage!;
+        Assert.Equal((!isBlocked, isBlocked), (ring.Find("clear")!.ActiveInHierarchy, ring.Find("blocked")!.ActiveInHierarchy));
+        Assert.Equal(isBlocked, blockedShots > 0);
+    }
+
     [Fact]
     public void A_walk_ends_in_its_time_though_something_else_may_end_it_too()
     {
@@ -285,14 +310,21 @@ public sealed class MoveTests : BattleTest
         bool Enters(int obstacle)
         {
             var map = GameLogic.Release.MapCreatorCtrl;
-            var cells = map.GetRects()!;
-            var cell = Enumerable.Range(0, cells.Length).Select(i => new RoomCell(i % map.width, i / map.width))
-                .First(cell => cells[cell.x, cell.y] == obstacle);
+            var cell = CellOf(obstacle);
             hero.SetPosition(map.GetWorldPosition(cell.x - 1, cell.y));
             for (var step = 0; step < 10; step++)
                 hero.SetPositionBy(Vector3.UnitX / 10);
             return Vector3.Distance(hero.position, map.GetWorldPosition(cell)) < 0.1f;
         }
+    }
+
+    /// <summary>The first cell of the room in which such an obstacle stands.</summary>
+    private static RoomCell CellOf(int obstacle)
+    {
+        var map = GameLogic.Release.MapCreatorCtrl;
+        var cells = map.GetRects()!;
+        return Enumerable.Range(0, cells.Length).Select(i => new RoomCell(i % map.width, i / map.width))
+            .First(cell => cells[cell.x, cell.y] == obstacle);
     }
 
     /// <summary>Also round the corners of rocks, where he could slide from one into the next.</summary>

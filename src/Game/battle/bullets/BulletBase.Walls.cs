@@ -30,6 +30,8 @@ public partial class BulletBase
         bMoveEnable = false;
         StepOutOfWall();
         ShowDeadEffect();
+        if (m_Entity?.m_AttackCtrl is HeroAttackControl hero)
+            hero.ShowBlockedShot(Transform.Position);
         OnHitWall();
         DeInitDelay(m_Data!.DeadDelay);
     }

@@ -79,6 +79,9 @@ public abstract partial class EntityBase : Component
     /// <summary>Whether the fighter is gone at once when it dies, without a clip of its fall.</summary>
     public bool DeadImmediately { get; set; }
 
+    /// <summary>Who has killed it; 0 when it was the room itself.</summary>
+    [IdOf("Character_Char")] public int KillerID { get; set; }
+
     /// <summary>The weapon of the fighter while it charges.</summary>
     [IdOf("Weapon_weapon")] public int SprintWeaponID { get; set; }
 

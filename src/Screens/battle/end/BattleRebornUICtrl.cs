@@ -1,4 +1,5 @@
 using Game.Battle;
+using Screens.Pets;
 using static Game.Ui.WindowID;
 
 namespace Screens.Battle;
@@ -11,12 +12,15 @@ public sealed partial class BattleRebornUICtrl() : RevivalPanel(WindowID_BattleR
     private const float OfferHeight = 92, GapHeight = 14;
 
     /// <summary>The height of everything above and below the offers.</summary>
-    private const float FrameHeight = 378;
+    private const float FrameHeight = 424;
 
     /// <summary>Where the number of revivals stands: above that of the videos, or alone in the middle of the gap.</summary>
-    private const float CountAboveVideosY = -214, CountAloneY = -230;
+    private const float CountAboveVideosY = -270, CountAloneY = -282;
 
     [View] private Label Text_Content = null!, Text_Room = null!, Text_Count = null!, AdvFreeText = null!, AdvLeftTimeText = null!;
+    [View] private Label Text_Killer = null!;
+    [View] private PetBody Killer = null!;
+    [View] private Image Heart = null!;
     [View] private ButtonCtrl Button_Close = null!, Button_Adv = null!;
     [View] private SceneObject Button_Shadow = null!;
     [View] private RectTransform Panel = null!, Offers = null!;
@@ -48,13 +52,26 @@ public sealed partial class BattleRebornUICtrl() : RevivalPanel(WindowID_BattleR
         var hasVideos = AdvLeftTimeText.Text.Length > 0;
         Text_Count.Rect.AnchoredPosition = Text_Count.Rect.AnchoredPosition with { Y = hasVideos ? CountAboveVideosY : CountAloneY };
         Text_Room.Text = BattleLevelUICtrl.RoomText();
+        ShowKiller();
         FitHeight();
     }
 
     protected override void OnClose()
     {
+        Killer.Hide();
         GameLogic.SetPause(false);
         WindowUI.CloseCurrency();
+    }
+
+    /// <summary>Whoever sees what has felled him, and how near the end of the boss was, knows whether to get up.</summary>
+    private void ShowKiller()
+    {
+        var killer = GameLogic.Self?.KillerID ?? 0;
+        var hasKiller = Tables.Character_Char.GetBeanById(killer) is not null;
+        Heart.SceneObject.SetActive(!hasKiller);
+        if (hasKiller)
+            Killer.Show(killer, isCalm: true);
+        Text_Killer.Text = BossText() is { Length: > 0 } bossText ? bossText : hasKiller ? Text("被它打倒") : "";
     }
 
     /// <summary>Makes the window as high as what it offers.</summary>

@@ -106,6 +106,10 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
         SkipTipsText.Text = videos > 0 ? Save.Videos.SkipText() : "";
     }
 
+    /// <summary>How much life the bosses of the room have left; empty without one.</summary>
+    protected static string BossText() =>
+        Run.GetBossHPPercent() is > 0 and var left ? Text("首领剩余生命", (int)MathF.Ceiling(left * 100)) : "";
+
     /// <summary>Runs before the server is asked to bring the hero back.</summary>
     /// <returns>False when the player has to do something else first.</returns>
     protected virtual bool TryPrepare() => true;

@@ -22,7 +22,16 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
     [View] private Transform EffectTrans = null!, VSTrans = null!, UnderlineTrans = null!;
 
     private readonly EffectLoader effect = new(), versusEffect = new();
+    /// <summary>What the rival says before a race, when he has lost and when he has won. He comes often, so he has more than one joke.</summary>
+    private static readonly string[]
+        openings = ["勇士，让我们来比比看谁击败的怪物多！", "追猎开场2", "追猎开场3", "追猎开场4"],
+        praises = ["我输了，勇士，你真棒！", "追猎认输2", "追猎认输3", "追猎认输4"],
+        consolations = ["你还欠点火候，勇士，再接再厉。", "追猎得胜2", "追猎得胜3", "追猎得胜4"];
+
     private SeasonModelProxy.Transfer sign = new();
+
+    /// <summary>Which of his lines the rival says. It changes from race to race, and fits at its end to how it began.</summary>
+    private int line;
 
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
@@ -50,13 +59,13 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
                     _ => "淘汰赛描述",
                 };
                 RuleText.Text = Text(rule, Save.RunData.HuntingRoomIndex);
-                Tips.Text = Text("勇士，让我们来比比看谁击败的怪物多！");
+                Tips.Text = Text(openings[line]);
                 break;
             case Tower:
                 TitleText.Text = Text("塔防挑战");
                 break;
             case Farewell:
-                Tips.Text = Text(sign.bSuccess ? "我输了，勇士，你真棒！" : "你还欠点火候，勇士，再接再厉。");
+                Tips.Text = Text((sign.bSuccess ? praises : consolations)[line]);
                 break;
             case Taunt:
                 Tips.Text = Text("凡人，你有点本事，游戏继续");
@@ -79,6 +88,8 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
         if (SeasonModelProxy.Arguments is not { } openedSign)
             return;
         sign = openedSign;
+        if (sign is { showType: Race, bStart: true })
+            line = GameRandom.Range(0, openings.Length);
         ShowModel();
         if (!IsRaceEnd)
             return;

@@ -52,6 +52,8 @@ public sealed partial class XuanZeShiZhuangUICtrl() : RevivalPanel(WindowID.Wind
         isRevival = LocalSave.IsInBattle;
         TitleText.Text = Text(isRevival ? "选择角色复活" : "选择角色开始");
         DescText.Text = Text(isRevival ? "请选择一个角色继续赛季挑战" : "请选择一个角色开始赛季挑战");
+        if (isRevival && BossText() is { Length: > 0 } bossText)
+            DescText.Text = bossText;
         if (isRevival)
             ShowOffer();
         else

@@ -7,12 +7,20 @@ namespace Game.Battle;
 /// <summary>The ring under the hero's target, and the red marker at its health bar.</summary>
 public sealed partial class HeroAttackControl
 {
+    [IdOf("Fx_fx")]
+    private const int BlockEffect = 1300001;
+
+    private const float SecondsBetweenBlocks = 0.5f;
+
     private SceneObject? targetRing;
     private SceneObject? healthBarMarker;
     private ClipPlayer? ringClips;
 
-    /// <summary>Whether the markers may have been hidden, and have to be shown again at the next target.</summary>
-    private bool mustShowMarkers;
+    /// <summary>The two looks of the ring.</summary>
+    private SceneObject? clearRing, blockedRing;
+
+    private bool isTargetBlocked;
+    private float nextBlockTime;
 
     private bool CanHitTarget => Target is { } target && GameLogic.GetCanHit(m_EntityHero, target);
 
@@ -41,16 +49,17 @@ public sealed partial class HeroAttackControl
     public SceneObject? CreateTargetImage()
     {
         targetRing = MakeMarker("Effect/Target", "Target");
+        clearRing = targetRing.Find("clear");
+        blockedRing = targetRing.Find("blocked");
+        SetBlocked(isTargetBlocked);
         return targetRing;
     }
 
-    /// <summary>Shows the markers at a target that can be hit. Otherwise they go, if the target is gone.</summary>
+    /// <summary>Shows the markers at the target, if it can be hit.</summary>
     public void SetCurrentTarget()
     {
         if (CanHitTarget)
             CreateTarget();
-        else
-            MissTargetImage();
     }
 
     public void CheckCurrentTarget()
@@ -64,34 +73,55 @@ public sealed partial class HeroAttackControl
     {
         if (Target is not { } target)
             return;
-        var isNewTarget = target != lastTarget;
-        if (isNewTarget)
+        if (target != lastTarget)
         {
             lastTarget = target;
             if (TargetAni is { } clips && clips.Has("TargetShow"))
                 clips.Play("TargetShow");
         }
 
-        if (isNewTarget || mustShowMarkers)
-        {
-            mustShowMarkers = false;
-            TargetImage.SetActiveSelf(true);
-            TargetRed.SetActiveSelf(true);
-        }
-
-        AttachMarker(TargetImage, target.m_Body?.SceneObject);
-        if (target.m_HPSlider.Exists())
-            AttachMarker(TargetRed, target.m_HPSlider.SceneObject);
-        else
-            TargetRed.SetActiveSelf(false);
+        ShowRing(target, isBlocked: false);
+        TargetRed.SetActiveSelf(target.m_HPSlider.Exists());
+        AttachMarker(TargetRed, target.m_HPSlider?.SceneObject);
     }
 
-    /// <summary>Hides the markers if the target is gone or hidden. At any other target they stay.</summary>
+    /// <summary>Hides the markers if the target is gone or hidden. Under one behind a stone a pale ring stays.</summary>
     public void MissTargetImage()
     {
         if (Target is not { } target || target.GetIsDead() || !target.GetMeshShow() || !target.SceneObject.ActiveInHierarchy)
+        {
             HideMarkers();
-        mustShowMarkers = true;
+            return;
+        }
+
+        ShowRing(target, isBlocked: true);
+        healthBarMarker.SetActiveSelf(false);
+    }
+
+    /// <summary>
+    /// Shows and sounds where a wall has stopped a shot, if the target stands behind one: whoever hurts nobody for seconds has to see why.
+    /// </summary>
+    public void ShowBlockedShot(Vector3 position)
+    {
+        if (!isTargetBlocked || BattleTime.Now < nextBlockTime)
+            return;
+        nextBlockTime = BattleTime.Now + SecondsBetweenBlocks;
+        GameLogic.PlayEffect(BlockEffect, position);
+    }
+
+    private void ShowRing(EntityBase target, bool isBlocked)
+    {
+        TargetImage.SetActiveSelf(true);
+        AttachMarker(TargetImage, target.m_Body?.SceneObject);
+        if (isTargetBlocked != isBlocked)
+            SetBlocked(isBlocked);
+    }
+
+    private void SetBlocked(bool isBlocked)
+    {
+        isTargetBlocked = isBlocked;
+        clearRing.SetActiveSelf(!isBlocked);
+        blockedRing.SetActiveSelf(isBlocked);
     }
 
     private void HideMarkers()

@@ -103,7 +103,6 @@ public sealed partial class HeroAttackControl : AttackControl
 
     private void LookAround()
     {
-        MissTargetImage();
         ReSearchTarget();
         SetCurrentTarget();
         if (IsEndless)
@@ -145,8 +144,6 @@ public sealed partial class HeroAttackControl : AttackControl
             RotateUpdate(Target);
             if (RotateOver() && Target is { IsTombstone: false })
                 OnMoveStart(m_JoyData, isServer: false);
-            else
-                MissTargetImage();
         }
     }
 }

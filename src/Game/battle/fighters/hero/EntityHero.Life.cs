@@ -32,12 +32,15 @@ public partial class EntityHero
 
     private static bool CanChooseFashion => Save.IsShowSelectFashion(needNum: 1);
 
+    private static bool IsRoomWon => GameLogic.Release.Mode.RoomGenerate?.IsWon == true;
+
     private static bool IsSeason => Save.IsSeaSonModel(Save.IsHeroMode());
 
     public override void DeadCallBack()
     {
         m_AniCtrl?.SendEvent(AnimationCtrlBase.Dead, force: false, playSound: true);
-        After(SecondsToOffer, OfferReborn);
+        var hasFallenInFight = !IsRoomWon;
+        After(SecondsToOffer, () => OfferReborn(hasFallenInFight));
     }
 
     /// <summary>Stops the hero and the room at the moment when he dies.</summary>
@@ -128,7 +131,8 @@ public partial class EntityHero
     }
 
     /// <summary>Offers another life if there is one, and ends the run otherwise. Nobody pays for a battle that is decided.</summary>
-    private void OfferReborn()
+    /// <param name="hasFallenInFight">If that fight is won now, he and the last monster have fallen together: that is a victory.</param>
+    private void OfferReborn(bool hasFallenInFight)
     {
         if (Run.GetMode() == GameMode.eMatchDefenceTime)
         {
@@ -138,7 +142,7 @@ public partial class EntityHero
 
         if (!GetIsDead() || WindowUI.IsWindowOpened(WindowID.WindowID_GameOver))
             return;
-        if (Run.Outcome == Outcome.Won)
+        if (Run.Outcome == Outcome.Won || (hasFallenInFight && IsRoomWon))
         {
             TipsUIManager.Instance.ShowByTID("胜者起身");
             DoReborn(isFree: true);

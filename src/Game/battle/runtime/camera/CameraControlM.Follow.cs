@@ -36,8 +36,8 @@ public sealed partial class CameraControlM
         leftHeroTime = BattleTime.Now;
         isFollowSelf = false;
         followTarget = target;
-        // To the hero it only moves as far as it follows him anyway: he may be fighting, and has to see the room.
-        MoveTo(target == Hero ? () => CameraLimitPos(GetTargetPosition()) : GetTargetPosition, followTime);
+        // It only moves as far as it follows the hero: whoever looks at a guest at the wall wants to see the room, not what lies outside.
+        MoveTo(() => CameraLimitPos(GetTargetPosition()), followTime);
         returnTimer?.Kill();
         // The view comes back even while the game is paused.
         returnTimer = Tweens.New().InRealTime().Wait(followTime + delay).Call(() => ReturnToHero(followTime));

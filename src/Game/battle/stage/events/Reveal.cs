@@ -62,7 +62,8 @@ public sealed class Reveal
         steps.After(SecondsToVisit, () =>
         {
             var showsCutscenes = Singletons.Get<SettingsStore>().GetInt("CutscenesStting", 1) == 1;
-            if (showsCutscenes && target.Exists())
+            // What he sees from where he stands needs no visit: he may go there at once.
+            if (showsCutscenes && target.Exists() && GameLogic.Release.Entity.IsBeyondScreen(target.Transform.Position))
                 CameraControlM.Instance.SetFollowTarget(target, CameraMoveSeconds, VisitSeconds, force: false, stick.Free);
             else
                 stick.Free();

@@ -19,6 +19,9 @@ public abstract partial class RoomGenerateBase
         GameLogic.Release.Entity.GetActiveEntityCount() == 0 && Map.GetInCreateEntityCount() == 0
             && Tables.Level_monsterMain.GetRanCount() == 0;
 
+    /// <summary>Whether the fight of this room is over, and no chest has called its guards since.</summary>
+    public bool IsWon => doorIsOpen && IsEmpty;
+
     /// <summary>Whether the battle is won when this room is.</summary>
     protected virtual bool IsLastFight => IsLastMap();
 
