@@ -54,6 +54,8 @@ public abstract class FixedLight(string secondsColumn, [IdOf("Fx_fx")] int litEf
     private LightArrowCtrl? countdown;
     private float takenTime, darkSeconds;
 
+    public override bool HasSomethingToGive => !bStartTrap;
+
     public override void UpdateProcess(float interpolation)
     {
         var isDarkForGood = darkSeconds < 0;

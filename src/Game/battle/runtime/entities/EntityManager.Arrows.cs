@@ -18,9 +18,13 @@ public sealed partial class EntityManager
     /// </summary>
     private const float HoverHeight = 130, HoverSwing = 10;
 
+    /// <summary>The same above a light, which has no name.</summary>
+    private const float LightHoverHeight = 16;
+
     private const float SwingsPerSecond = 1.5f;
 
-    private static readonly Color lightColor = new(0, 1, 0, 1);
+    /// <summary>The green of arrows that lead to something good.</summary>
+    public static readonly Color LeadingColor = new(0.55f, 1, 0.4f, 1);
 
     private readonly UiScreen screen = Singletons.Get<UiScreen>();
     private readonly WorldCamera view = Singletons.Get<WorldCamera>();
@@ -63,19 +67,22 @@ public sealed partial class EntityManager
         if (!target.Exists() || !Self.Exists())
             return;
         var position = target.Transform.Position;
-        ClampToScreen(Project(position with { Z = position.Z + LightHeight }), out var point);
-        PlaceTip(tip, target.ActiveInHierarchy && Vector3.Distance(position, Self.position) >= ReachedLightDistance, point);
+        var isShown = target.ActiveInHierarchy && Vector3.Distance(position, Self.position) >= ReachedLightDistance;
+        tip.SceneObject.SetActive(isShown);
+        if (isShown)
+            PointTo(tip, position with { Z = position.Z + LightHeight }, LightHoverHeight);
     }
 
     /// <summary>Points down from above to something on the screen, and from the edge to something beyond it.</summary>
-    public void PointTo(Transform tip, Vector3 target)
+    /// <param name="hoverHeight">How far above it the arrow hovers on the screen, in its units.</param>
+    public void PointTo(Transform tip, Vector3 target, float hoverHeight = HoverHeight)
     {
         var isBeyond = ClampToScreen(Project(target), out var point);
         PlaceTip(tip, isShown: true, point);
         if (isBeyond || tip is not RectTransform rect)
             return;
         var swing = MathF.Sin(GameTime.Now * SwingsPerSecond * MathF.Tau) * HoverSwing;
-        rect.AnchoredPosition = point + Vector2.UnitY * (HoverHeight + swing);
+        rect.AnchoredPosition = point + Vector2.UnitY * (hoverHeight + swing);
         tip.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.PI);
     }
 
@@ -100,11 +107,17 @@ public sealed partial class EntityManager
             var good = goods[i];
             if (!good.Exists() || MapCreator.GetGoodType(good.ClassID) != MapCreator.MapGoodType.LightGoods)
                 continue;
+            if (!good.HasSomethingToGive)
+            {
+                good.arrow?.SetActive(false);
+                continue;
+            }
+
             if (!good.arrow.Exists())
             {
                 // In the battle's window it lies above the darkness.
                 good.arrow = MakeArrow(GameLogic.Release.MapCreatorCtrl.GetBattleTrans() ?? GameNode.m_UIMain.SceneObject);
-                good.arrow.GetOrAddComponent<ArrowTipCtrl>().ChangeColor(lightColor);
+                good.arrow.GetOrAddComponent<ArrowTipCtrl>().ChangeColor(LeadingColor);
             }
 
             SyncLightPos(good.arrow.Transform, good.GetGoodTrans()?.SceneObject);

@@ -16,8 +16,6 @@ public sealed class CallingArrow : Component, IUpdate
     /// <summary>How near the hero is when he has found it.</summary>
     private const float Reach = 1.5f;
 
-    private static readonly Color color = new(0, 1, 0, 1);
-
     private SceneObject? arrow;
     private Vector3 lastHeroPosition;
     private float waitedSeconds;
@@ -53,7 +51,7 @@ public sealed class CallingArrow : Component, IUpdate
         if (!arrow.Exists())
         {
             arrow = EntityManager.MakeArrow(GameNode.m_UIMain.SceneObject);
-            arrow.GetOrAddComponent<ArrowTipCtrl>().ChangeColor(color);
+            arrow.GetOrAddComponent<ArrowTipCtrl>().ChangeColor(EntityManager.LeadingColor);
             arrow.Transform.LocalScale = new(Scale);
         }
 

@@ -33,6 +33,9 @@ public abstract partial class GoodsBase : PauseObject, IContacts
     /// <summary>The arrow at the edge of the screen that points to the thing.</summary>
     public SceneObject? arrow { get; set; }
 
+    /// <summary>Whether it is worth going there now: if not, no arrow points to the thing.</summary>
+    public virtual bool HasSomethingToGive => true;
+
     protected BoxCollider? m_Box { get; private set; }
 
     protected ClipPlayer? Ani_Rotate { get; private set; }
