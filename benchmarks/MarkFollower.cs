@@ -92,6 +92,9 @@ internal sealed class MarkFollower(GameServer server)
     {
         if (Sight.Parts<ButtonCtrl>(WindowID_GuideChat).FirstOrDefault() is { } chat)
             return new("the chief's words", chat, MarkGlow.Hand);
+        // Light behind a button of the bar draws him to another page.
+        if (Marks.FindPages().FirstOrDefault(static page => page.Glow > MarkGlow.Quiet) is { } brightPage && IsPromising(brightPage))
+            return brightPage;
         var marks = Marks.Find();
         foreach (var dud in marks.Where(mark => !IsPromising(mark)))
             Duds.TryAdd(dud.Name, string.Join(" > ", way.TakeLast(LastSteps)));
