@@ -93,6 +93,10 @@ internal sealed class MarkFollower(GameServer server)
         if (Sight.Parts<ButtonCtrl>(WindowID_GuideChat).FirstOrDefault() is { } chat)
             return new("the chief's words", chat, MarkGlow.Hand);
         var marks = Marks.Find();
+        // Where nothing shines, the light behind a button of the bar draws him to another page.
+        if (!marks.Exists(mark => mark.Glow > MarkGlow.Quiet && IsPromising(mark))
+            && Marks.FindPages().FirstOrDefault(static page => page.Glow > MarkGlow.Quiet) is { } brightPage && IsPromising(brightPage))
+            return brightPage;
         foreach (var dud in marks.Where(mark => !IsPromising(mark)))
             Duds.TryAdd(dud.Name, string.Join(" > ", way.TakeLast(LastSteps)));
         // Whoever has pressed a mark first looks for the green button to which it leads.

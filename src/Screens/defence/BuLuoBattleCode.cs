@@ -30,9 +30,6 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
     private const int AttackPhase = 0; // a phase of the event
     private const int IconSize = 30;
 
-    /// <summary>The options of a round that say how many battles and how many raids it allows in a day.</summary>
-    private const string BattlesOption = "[次数]", RaidsOption = "[扫荡次数]";
-
     private const int GreetingEffect = 10009117, RaidEffect = 10009118;
 
     [View] private Label ShaoZhanNameText = null!, DesText = null!, TaskLimitText = null!, RaidLimitText = null!, RewardDescText = null!;
@@ -63,14 +60,12 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
 
     private static int LastRound => Save.RunData.GetMaxWeeks(Edition.Mode);
 
-    private static CarnivalWeeks? RoundRow => Tables.CarnivalWeeks.GetConf(Edition.Mode, ChosenRound);
-
     /// <summary>What each battle of the chosen round brings.</summary>
     private static List<LocalSave.RewardData> Thanks
     {
         get
         {
-            var thanks = RoundRow?.ServerRewardSet.Rewards() ?? [];
+            var thanks = Edition.Round?.ServerRewardSet.Rewards() ?? [];
             if (!HasSupplyGift)
                 return thanks;
             var extra = Tables.GuardTribeLogistics.GetBeanById(DefenceEdition.SupplyRow)?.BattleExtra(Edition.Mode);
@@ -83,8 +78,8 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
     {
         get
         {
-            var battles = OptionOf(BattlesOption) - Defence.JoinTimes;
-            var raids = OptionOf(RaidsOption) - Defence.QuickGameJoinTimes;
+            var battles = Edition.OptionOf(DefenceEdition.BattlesOption) - Defence.JoinTimes;
+            var raids = Edition.OptionOf(DefenceEdition.RaidsOption) - Defence.QuickGameJoinTimes;
             return (battles, Math.Min(raids, battles));
         }
     }
@@ -123,7 +118,7 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
         RuleTipsBtn2.onClick = () => OpenRules("部落战场", "奇遇规则");
         StartBtn.onClick = static () =>
         {
-            if (new ModeStart((STATION_TYPE)Edition.Mode, WindowID.WindowID_BuLuoUI).Begin(RoundRow?.BeginStageIndex ?? -1))
+            if (new ModeStart((STATION_TYPE)Edition.Mode, WindowID.WindowID_BuLuoUI).Begin(Edition.Round?.BeginStageIndex ?? -1))
                 SoundManager.Instance?.PlayUI(Sounds.Stamp);
         };
         GetRewardBtn.onClick = static () =>
@@ -174,8 +169,8 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
     {
         var (battles, raids) = LeftToday;
         var isRewarded = Defence.GetJoinRewardTimes >= Defence.JoinTimes;
-        TaskLimitText.Text = Text("剩余次数：%s1", $"{Math.Max(0, battles)}/{OptionOf(BattlesOption)}");
-        RaidLimitText.Text = Text("剩余扫荡次数：%s1", $"{Math.Max(0, raids)}/{OptionOf(RaidsOption)}");
+        TaskLimitText.Text = Text("剩余次数：%s1", $"{Math.Max(0, battles)}/{Edition.OptionOf(DefenceEdition.BattlesOption)}");
+        RaidLimitText.Text = Text("剩余扫荡次数：%s1", $"{Math.Max(0, raids)}/{Edition.OptionOf(DefenceEdition.RaidsOption)}");
         StartCostText.Text = QuickRaidCostText.Text =
             Text("货币图标大小2", Currency.Stamina, IconSize, GameConfig.GetModeLevelKey());
         StartBtn.SceneObject.SetActive(isRewarded);
@@ -184,8 +179,6 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
         GetRewardBtnRed.ShowWarning(!isRewarded);
         QuickRaidBtn.SetEnable(raids > 0 && ChosenRound < LastRound);
     }
-
-    private static int OptionOf(string option) => RoundRow?.OptionSet?.FirstOrDefault(entry => entry.KeyStr == option)?.IntValue ?? 0;
 
     private void ShowRounds()
     {

@@ -15,6 +15,8 @@ internal sealed class Beacon
     private static readonly Gain[] gains =
     [
         new(PAGE_TYPE.EQUIP, static () => Save.Equip_GetCanWearCount() || Save.Upgrades.HasBetterItem()),
+        new(PAGE_TYPE.EQUIP, static () => Save.Furnaces.IsDone()),
+        new(PAGE_TYPE.TRIBE, static () => Array.Exists(Save.RunData.BuildList.ToArray(), Save.Village.CanBegin), static village => village.SiteBadge),
         new(PAGE_TYPE.PET, static () => Save.PetCare.CanTakeAnyAlong()),
         new(PAGE_TYPE.TRIBE, static () => Save.Packs.HasFirstPurchaseGift(), static village => village.FirstGiftBadge),
         new(PAGE_TYPE.WORD, static () => Save.Badges.HasChapterBox()),

@@ -29,6 +29,7 @@ public sealed record NextStep(string Words, Action GoThere)
     private static readonly Help[] helps =
     [
         equipmentHelps[0],
+        (static () => Save.Village.Has(Building.PetHouse) && Save.PetCare.CanTakeAnyAlong(), ToPage("再战_宠物空位", PAGE_TYPE.PET)),
         (static () => Save.Badges.HasChapterBox(), new("再战_宝箱", static () =>
         {
             Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, (int)PAGE_TYPE.WORD);
@@ -38,7 +39,7 @@ public sealed record NextStep(string Words, Action GoThere)
         (static () => Save.Upgrades.StardustPouches is not null, ToStars("再战_星尘袋")),
         (static () => Save.Village.Has(Building.TalentAltar) && Save.Village.CanRaiseTalent(),
             ToBuilding("再战_天赋", Building.TalentAltar)),
-        (static () => Save.Village.Has(Building.PetHouse) && Save.PetCare.HasNews(), ToPage("再战_宠物", PAGE_TYPE.PET)),
+        (static () => Save.Village.Has(Building.PetHouse) && Save.PetCare.HasPetNews(), ToPage("再战_宠物", PAGE_TYPE.PET)),
         (static () => Save.Upgrades.CanInsertGem(), ToPage("再战_宝石", PAGE_TYPE.EQUIP)),
         (static () => Save.Equip_GetCanUpCount() > 0, ToEquipment("再战_升级", CharUICtrl.pageState.LevelUp)),
         .. equipmentHelps[1..],

@@ -59,6 +59,30 @@ public sealed class BadgeTests : ScreenTest
         Assert.Equal((true, true, false), (SeasonEdition.A.IsInTruce, SeasonEdition.A.HasNewWeek, SeasonEdition.A.HasNews));
     }
 
+    [Theory]
+    [InlineData(5000, "Button_3")] // a second pet can come along
+    [InlineData(4999, "Button_4")] // a chest opens for free
+    public void One_badge_outshines_all_others(int gold, string brightest)
+    {
+        const int Kitten = 1040101, Sparrow = 1040102;
+        ComeHomeWith(player =>
+        {
+            foreach (var building in player.Buildings.List.AsSpan())
+                building.Level = 2;
+            player.Run.BabyList.Add(new DPlayerBabyInfo { BabyID = Kitten, Level = 1, Star = 1 });
+            player.Run.BabyList.Add(new DPlayerBabyInfo { BabyID = Sparrow, Level = 1, Star = 1 });
+            player.Run.BabyOpenFlag[0] = true;
+            player.Run.BabyCombatList.Set(0, Kitten);
+            player.Purse.SetAmount(Currency.Gold, gold);
+        });
+        Play("run 1");
+        // The page of the adventures lies beside the village, out of sight.
+        var bright = Singletons.Get<Scene>().Objects
+            .Where(static o => o.ActiveInHierarchy && o.GetComponent<RedNodeOneCtrl>() is { IsQuiet: false })
+            .Select(static o => o.Path).Where(static path => !path.Contains("/WORD_"));
+        Assert.Contains($"/{brightest}/", Assert.Single(bright));
+    }
+
     [Fact]
     public void A_soul_skill_marks_only_its_own_tab()
     {

@@ -14,6 +14,9 @@ namespace Game.Save;
 public sealed record DefenceEdition([IdOf("EventCalendar")] int Event, [IdOf("EventCalendar")] int Battle,
     [IdOf("EventCalendar")] int Eve, int Mode, int Rank, int MeritShop, int GiftShop, int SupplyShop)
 {
+    /// <summary>The options of a round that say how many battles and how many raids it allows in a day.</summary>
+    public const string BattlesOption = "[次数]", RaidsOption = "[扫荡次数]";
+
     private const int WaveDaysRow = 10096; // a row of Config_config: the days of each wave
 
     public static readonly DefenceEdition
@@ -35,7 +38,16 @@ public sealed record DefenceEdition([IdOf("EventCalendar")] int Event, [IdOf("Ev
 
     public bool IsBattleOpen => Save.IsCarnivalOpen(Battle);
 
+    /// <summary>Whether the attackers are there, and the player has not yet fought all battles of today.</summary>
+    public bool HasBattleToday => IsBattleOpen && Save.RunData.GuardTribe.JoinTimes < OptionOf(BattlesOption);
+
+    /// <summary>The round that the player has chosen.</summary>
+    public CarnivalWeeks? Round => LocalModelManager.Instance.CarnivalWeeks.GetConf(Mode, Save.RunData.GetCurWeeks(Mode));
+
     private static LocalSave Save => LocalSave.Instance;
+
+    /// <summary>The number that an option of the chosen round has; 0 for none.</summary>
+    public int OptionOf(string option) => Round?.OptionSet?.FirstOrDefault(entry => entry.KeyStr == option)?.IntValue ?? 0;
 
     /// <summary>What a shop sells that has one thing at a time: the last of its rows counts.</summary>
     public static FestivalShop? OfferOf(int shop) =>

@@ -94,6 +94,11 @@ public sealed class Village(LocalSave save)
         return building.Level > 0 && CanPayFor(building) && CanRaise(building);
     }
 
+    /// <summary>Whether the player can begin a building that does not stand yet.</summary>
+    public bool CanBegin(BuildListInfo site) => site is { Level: 0, LevelUpTime: <= 0 }
+        && LocalModelManager.Instance.BuildList.GetBuildMaxLevel(site.BuildType) > 0
+        && CanBuild(RowOf(site.BuildType, level: 0)) && CanPayFor(site) && CanRaise(site);
+
     /// <summary>Whether the work on a building is done, and the player has not come to see it yet.</summary>
     public bool HasFinishedHouse()
     {

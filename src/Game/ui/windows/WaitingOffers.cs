@@ -176,7 +176,7 @@ public sealed class WaitingOffers
 
     private static bool TryAnnounceDefence()
     {
-        if (Save.Badges.DefenceNow is not { IsBattleOpen: true } defence)
+        if (Save.Badges.DefenceNow is not { HasBattleToday: true } defence)
             return false;
         if (Save.carnival_lg.FindCarnivalStatus((ushort)defence.Battle) is not { } battle)
             return false;

@@ -210,9 +210,13 @@ public sealed partial class CharUICtrl
     private int FirstPlace()
     {
         var isLevelTab = PageIndex == (int)pageState.LevelUp;
-        var place = mEquipBGList.FindIndex(slot => (isLevelTab ? slot.equipdata?.CanLevelUp : slot.equipdata?.CanCombine) == true);
+        var place = mEquipBGList.FindIndex(slot => isLevelTab ? slot.equipdata?.CanLevelUp == true : HasSparePiece(slot));
         return place >= 0 ? place : Math.Max(0, mEquipBGList.FindIndex(static slot => slot.GetIsWear()));
     }
+
+    /// <summary>Whether the bag has a piece that a place can use up for its stars.</summary>
+    private static bool HasSparePiece(EquipBGCtrl slot) =>
+        slot.GetIsWear() && Save.mEquip.GetNoGemEquips(withWorn: false).Exists(piece => piece.Position == slot.index);
 
     private void OpenEquipParent(int index)
     {

@@ -59,7 +59,7 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
     {
         mInfinity.SetItemCount(pieces.Count);
         mInfinity.Refresh();
-        EmptyText.Text = pieces.Count == 0 ? Text("暂未获得任何道具！") : "";
+        EmptyText.Text = pieces.Count == 0 ? Text("部位升星_没有装备") : "";
         ShowExp();
     }
 

@@ -46,6 +46,9 @@ public sealed partial class MainUIPageTribeCtrl
     internal IEnumerable<RedNodeCtrl> Badges =>
         [.. linkButtons.Select(static button => button.Badge), .. tribeItemList.Select(static house => house.Badge), FunctionRed];
 
+    /// <summary>The badge of a house that the player can begin; null for none.</summary>
+    internal RedNodeCtrl? SiteBadge => tribeItemList.Find(static house => house.CanBeBegun)?.Badge;
+
     internal RedNodeCtrl FirstGiftBadge => FirstChargeBtn.Badge;
 
     internal RedNodeCtrl GoalBadge => AchieveBtn.Badge;

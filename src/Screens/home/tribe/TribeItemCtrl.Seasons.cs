@@ -75,7 +75,8 @@ public sealed partial class TribeItemCtrl
 
     private static string DefenceText() => DefenceEdition.Now switch
     {
-        { IsBattleOpen: true } => Text("战斗进行中"),
+        { HasBattleToday: true } => Text("战斗进行中"),
+        { IsBattleOpen: true } => Text("今日已守住"),
         { IsOpen: true } => Text("休战期"),
         { } next => Text("战斗即将开启：%s1", Amounts.TimeLeft(Save.Events.SecondsLeft((ushort)next.Eve), isShort: true)),
         null => Text("战斗准备中"),

@@ -205,7 +205,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         RereshPanelRed();
     }
 
-    public void RereshPanelRed() => Badge.ShowWarning(GetItemUnLock() && (isWorkDone || HasNews()));
+    public void RereshPanelRed() => Badge.ShowWarning(GetItemUnLock() ? isWorkDone || HasNews() : CanBeBegun);
 
     public override void OnLanguageChange()
     {

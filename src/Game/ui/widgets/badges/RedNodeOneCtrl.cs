@@ -36,7 +36,7 @@ public sealed partial class RedNodeOneCtrl : Component
             Transform.LocalScale = value ? new(QuietSize, QuietSize, 1) : Vector3.One;
             SetAniEnable(isRed && !value);
         }
-        private get;
+        get;
     }
 
     private bool CanSetText => type is RedNodeType.eRedCount or RedNodeType.eGreenCount;
