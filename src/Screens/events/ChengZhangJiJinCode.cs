@@ -36,9 +36,10 @@ public sealed partial class ChengZhangJiJinItem : Component
     {
         if (ChengZhangJiJinCode.CanClaim(step))
         {
-            Save.Packs.Fly(step.RewardSet?.FirstOrDefault(), SceneObject);
+            SoundManager.Instance?.PlayOnce(Sounds.Fly);
             Singletons.Get<SettingsStore>().Set(PendingClaimsSetting, 0);
-            Save.base_lg.Fund_GetReward(step.ID);
+            Claims.TakeAll(static () => Tables.Fund.GetAllBeans().Where(ChengZhangJiJinCode.CanClaim),
+                static reached => Save.base_lg.Fund_GetReward(reached.ID));
         }
         else if (ChengZhangJiJinCode.IsReached(step) && !Save.Cards.HasFund())
         {

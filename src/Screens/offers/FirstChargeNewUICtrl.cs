@@ -98,11 +98,7 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
 
     protected override void OnInit()
     {
-        ClosePanelAction = mCloseBtn.onClick = static () =>
-        {
-            CloseWindow();
-            GameLogic.Hold.Guide.TryGuideWordAgain();
-        };
+        ClosePanelAction = mCloseBtn.onClick = CloseWindow;
         ChargeBtn.onClick = static () =>
         {
             CloseWindow();

@@ -17,6 +17,8 @@ public sealed class HighTrailItem : ShiLianQuestItem
             base.ShowButton(state, link);
     }
 
+    protected override bool CanClaim(EventQuest quest) => quest.Type != FollowUpType || HasCard;
+
     protected override void Press(GoTo link, WindowID hostWindow)
     {
         if (Quest.Type != FollowUpType)

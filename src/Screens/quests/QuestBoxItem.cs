@@ -22,7 +22,6 @@ public sealed partial class QuestBoxItem : Component
     private readonly EffectLoader light = new() { IsBehind = true };
     private RewardCells cells = null!;
     private Sequence? hideDelay, shake;
-    private int index;
     private bool canClaim;
 
     /// <param name="previous">The previous box; null for the first one.</param>
@@ -30,7 +29,6 @@ public sealed partial class QuestBoxItem : Component
     {
         var box = Save.quest_lg.GetQuestBox();
         var isTaken = box.DailyFlag[index + 1];
-        this.index = index;
         canClaim = !isTaken && box.DailyExp >= row.Exp;
         Hide();
         mExpNumText.Text = row.Exp.ToString();
@@ -60,7 +58,7 @@ public sealed partial class QuestBoxItem : Component
             if (canClaim)
             {
                 SoundManager.Instance?.PlayUI(Sounds.Claim);
-                Save.base_lg.QuestBox_GetReward(index + 1);
+                Claims.TakeAll(Save.Badges.ReadyQuestBoxes, Save.base_lg.QuestBox_GetReward);
             }
             else if (mTween.ActiveSelf)
             {

@@ -38,16 +38,22 @@ public abstract class QuestRow(WindowID hostWindow) : GoalRow
         return true;
     }
 
-    protected virtual void HandIn() => Save.quest_lg.SubmitQuest_OnRequest(Info.QuestID, uint.MaxValue);
+    /// <summary>The quests that are listed together with this one.</summary>
+    protected abstract IEnumerable<DBQuest> Listed { get; }
+
+    protected virtual void HandIn(int quest) => Save.quest_lg.SubmitQuest_OnRequest((ushort)quest, uint.MaxValue);
 
     protected override void Press()
     {
         var link = new GoTo(Row);
         if (Info.Status == (byte)QUEST_STATUS.QS_COMPLETE)
-            HandIn();
+            Claims.TakeAll(FindFinished, HandIn);
         else if (link.IsOpen)
             link.Follow(hostWindow);
         else
             TipsUIManager.Instance.Show(Text("%s1暂未开启", Text($"Tribe_{Row.BuildType}")));
     }
+
+    private IEnumerable<int> FindFinished() =>
+        Listed.Where(static quest => quest.Status == (byte)QUEST_STATUS.QS_COMPLETE).Select(static quest => (int)quest.QuestID);
 }

@@ -12,6 +12,8 @@ public sealed partial class XuanShangTaskItem() : QuestRow(WindowID.WindowID_Xua
 
     private RewardCells rewards = null!;
 
+    protected override IEnumerable<DBQuest> Listed => Bounties.Boards.SelectMany(Bounties.QuestsOf);
+
     public void Init(DBQuest quest)
     {
         if (!TryShow(quest))
@@ -26,9 +28,9 @@ public sealed partial class XuanShangTaskItem() : QuestRow(WindowID.WindowID_Xua
         rewards = new(RewardTran, RewardCopyItem);
     }
 
-    protected override void HandIn()
+    protected override void HandIn(int quest)
     {
         SoundManager.Instance?.PlayUI(Sounds.ClaimQuest);
-        base.HandIn();
+        base.HandIn(quest);
     }
 }

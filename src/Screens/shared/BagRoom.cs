@@ -11,4 +11,18 @@ public static class BagRoom
         WindowUI.Ask(new() { content = Text("背包已满"), isShowCanel = false });
         return false;
     }
+
+    /// <summary>The first gifts of a list, as many as fit into the bag together. If that is not all, the player is told.</summary>
+    public static List<T> FirstFitting<T>(IEnumerable<T> gifts, Func<T, IEnumerable<LocalSave.RewardData>> contentsOf)
+    {
+        var rewards = new List<LocalSave.RewardData>();
+        return
+        [
+            .. gifts.TakeWhile(gift =>
+            {
+                rewards.AddRange(contentsOf(gift));
+                return CheckFor(rewards);
+            }),
+        ];
+    }
 }

@@ -33,13 +33,18 @@ public partial class ShiLianPassportItem : Component
         mProgress?.Value = next is null ? 0 : pass.ProgressBetween(level, next);
     }
 
-    /// <summary>Claims what can be claimed, or says why there is nothing.</summary>
+    /// <summary>Claims the gifts of all levels, or says why this one has none.</summary>
     public static void Claim(PassKind pass, PassLevel level)
     {
-        if (pass.ClaimAll(level))
+        if (pass.ClaimableLanes(level).Any())
+        {
             SoundManager.Instance?.PlayUI(Sounds.Claim);
+            Claims.TakeAll(pass.ClaimableLevels, pass.ClaimAll);
+        }
         else if (pass.IsReached(level))
+        {
             TipsUIManager.Instance.Show(Text(pass.LockedText));
+        }
     }
 
     protected override void Awake()

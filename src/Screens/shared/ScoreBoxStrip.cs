@@ -14,7 +14,7 @@ public sealed class ScoreBoxStrip(SceneObject parent, SceneObject template,
 {
     private readonly List<(SceneObject Box, EffectLoader Light)> boxes = [];
 
-    /// <summary>Called with the claimed rewards, and the box from which they come.</summary>
+    /// <summary>Called for each claimed box with its rewards, and with the box from which they come: the one that was pressed.</summary>
     public Action<List<LocalSave.RewardData>, Transform>? Claimed { get; set; }
 
     /// <summary>The position of the tip about a box, relative to the box.</summary>
@@ -65,8 +65,11 @@ public sealed class ScoreBoxStrip(SceneObject parent, SceneObject template,
                 return;
             }
 
-            Claimed?.Invoke(Contents(row, step.KeyInt), box.Transform);
-            Save.base_lg.FestivalLottery_BoxExchange(kind.Type, step.KeyInt);
+            Claims.TakeAll(() => (row.ScoreRewardList ?? []).Where(other => Save.Events.CanTake(kind, other)), other =>
+            {
+                Claimed?.Invoke(Contents(row, other.KeyInt), box.Transform);
+                Save.base_lg.FestivalLottery_BoxExchange(kind.Type, other.KeyInt);
+            });
         };
     }
 

@@ -79,19 +79,19 @@ public abstract partial class TaskRow : Component
             link.Follow(hostWindow);
     }
 
+    /// <summary>Claims all finished tasks of the event.</summary>
     protected void Claim()
     {
-        if (!BagRoom.CheckFor(Quest.RewardList.Rewards()))
-            return;
         SoundManager.Instance?.PlayUI(Source.ClaimSound);
-        Source.Claim(Save.base_lg, Quest.ID);
-        OnClaimed();
+        var source = Source;
+        Claims.TakeAll(() => Save.Events.FinishedQuests(source).Where(CanClaim), quest => Claim(source, quest),
+            static quest => quest.RewardList.Rewards());
     }
 
-    /// <summary>Called when the player has claimed the rewards.</summary>
-    protected virtual void OnClaimed()
-    {
-    }
+    /// <summary>Whether the player may claim the reward of a finished task.</summary>
+    protected virtual bool CanClaim(EventQuest quest) => true;
+
+    protected virtual void Claim(QuestSource source, EventQuest quest) => source.Claim(Save.base_lg, quest.ID);
 
     protected override void Awake() => cells = new(RewardTran, RewardCopyItem);
 

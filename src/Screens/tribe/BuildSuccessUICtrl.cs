@@ -21,7 +21,7 @@ public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
     [View] private ButtonCtrl Close_Btn = null!;
 
     private readonly EffectLoader effect = new();
-    private readonly HashSet<int> others = [];
+    private readonly GrownHouses others = new();
     private int buildType, level;
 
     public override void OnLanguageChange()
@@ -31,17 +31,15 @@ public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
         Text_Name.Text = Text($"Tribe_{buildType}");
         // The first level is begun with one press on the map, so the player reads only here what the building is for.
         Text_Purpose.Text = level > 1 ? Text($"部落{buildType}_{level - 1}_up") : Text($"部落{buildType}_说明").Split('\n')[0];
-        if (others.Count > 0)
-            Text_Purpose.Text += "\n" + Text("同时竣工", Amounts.List(others.Select(NameWithLevel)));
-
-        static string NameWithLevel(int building) => $"{Text($"Tribe_{building}")} {Save.GetBuildData(building).Level}";
+        if (others.Words is { Length: > 0 } words)
+            Text_Purpose.Text += "\n" + words;
     }
 
     public override void OnHandleNotification(INotification notification)
     {
         if (notification.Name != Windows.BuildingReady)
             return;
-        TakeOthers();
+        others.Take(buildType);
         OnLanguageChange();
     }
 
@@ -56,7 +54,7 @@ public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
         buildType = BuildSuccessProxy.Arguments?.mBuildType ?? buildType;
         level = Save.GetBuildData(buildType).Level;
         others.Clear();
-        TakeOthers();
+        others.Take(buildType);
         ShowIcon();
         Text_Level.Transform.Parent!.SceneObject.SetActive(buildType != Building.HeroTower);
         Text_Level.Text = Math.Max(1, level).ToString();
@@ -69,12 +67,6 @@ public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
     }
 
     protected override void OnClose() => effect.StopLoad();
-
-    private void TakeOthers()
-    {
-        others.UnionWith(Celebrations.TakeGrown());
-        others.Remove(buildType);
-    }
 
     private void ShowIcon()
     {
@@ -93,8 +85,6 @@ public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
     {
         var building = buildType;
         var bringsCurrency = level == 1 && buildingsWithCurrency.Contains(buildType);
-        if (bringsCurrency)
-            Save.SetShowNewCurrency(true);
         WindowUI.ShowMask(true, showRotate: false);
         Tweens.After(PauseSeconds, () =>
         {

@@ -62,7 +62,6 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
     public void CloseWindow()
     {
         transfer?.callback?.Invoke();
-        GameLogic.Hold.Guide.TryGuideWordAgain();
         WindowUI.CloseWindow(WindowID.WindowID_TribeInfo);
     }
 

@@ -21,17 +21,30 @@ public sealed class QuestTests : ScreenTest
                     quest.Status = (byte)QUEST_STATUS.QS_COMPLETE;
         });
         var diamonds = LocalSave.Instance.CurrencyData[Diamonds];
-        Play("open 130\nrun 1");
-        while (Quests.DailyExp < 100)
-            Play("click Cells[0]/GotoBtn\nrun 2");
-        for (var box = 0; box < 5; box++)
-            Play($"click mBoxGrid[{box}]/mBoxBtn\nrun 1");
+        Play("open 130\nrun 1\nclick Cells[0]/GotoBtn\nrun 2\nclick mBoxGrid[1]/mBoxBtn\nwait ShowGetReward\nrun 1\nback\nrun 1");
         Assert.True(Enumerable.Range(1, 5).All(static box => Quests.DailyFlag[box]));
         Assert.Equal((diamonds + 55, 1), (LocalSave.Instance.CurrencyData[Diamonds], LocalSave.Instance.GetPropByID(70001)?.Count));
         Assert.False(LocalSave.Instance.HaveQuestRewardBoxRed());
         Play("day 2\nrun 1");
         Assert.Equal((0, false), (Quests.DailyExp, Quests.DailyFlag[1]));
         Read("Sign in");
+    }
+
+    [Fact]
+    public void One_press_claims_all_feats_and_the_next_steps_of_each()
+    {
+        const int Enough = 100_000_000;
+        ComeHomeWith(static player =>
+        {
+            player.Achievements.AchieveList[0].AchieveFlag[0] = Enough;
+            player.Achievements.AchieveList[1].AchieveFlag[0] = Enough;
+        });
+        int[] firstSteps = [Me.Achievements.AchieveList[0].AchieveID, Me.Achievements.AchieveList[1].AchieveID];
+        Play("open 130\nrun 1\nclick AchieveBtn\nrun 1\nclick Rows[0]/GotoBtn\nrun 3");
+        foreach (var first in firstSteps)
+            for (var id = first; id > 0; id = Server.Rules.Achieve.GetBeanById(id)!.NextAchieveID)
+                Assert.Equal((byte)ACHIEVE_STATE.AS_SUBMIT, Me.Achievements.GetAchieve((ushort)id)!.State);
+        Assert.DoesNotContain(Said, static line => line.Contains("Refused"));
     }
 
     [Fact]
@@ -73,7 +86,7 @@ public sealed class QuestTests : ScreenTest
                 player.Quests.AcceptQuest(new() { QuestID = quest, Status = (byte)QUEST_STATUS.QS_COMPLETE });
         });
         var diamonds = LocalSave.Instance.CurrencyData[Diamonds];
-        Play("open 147\nrun 1\nclick TaskParentTran[0]/GotoBtn\nrun 1\nclick TaskParentTran[1]/GotoBtn\nrun 1\nclick TaskParentTran[2]/GotoBtn\nrun 1\nclick RewardBoxBtn\nrun 2" + choice);
+        Play("open 147\nrun 1\nclick TaskParentTran[0]/GotoBtn\nrun 1\nclick RewardBoxBtn\nrun 2" + choice);
         Assert.Equal((diamonds + 30, hourglasses, 2),
             (LocalSave.Instance.CurrencyData[Diamonds],
                 LocalSave.Instance.GetPropByID(hourglass)?.Count ?? 0, (int)Quests.CurrentQuestMoneyID));

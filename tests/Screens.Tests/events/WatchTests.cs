@@ -101,10 +101,12 @@ public sealed class WatchTests : TradeTest
             });
         foreach (var window in windows)
         {
-            Open(window, "");
+            Open(window);
+            // It may open with another page the next time: one on which something waits.
+            List<string> firstTabs = [.. Parts<Toggle>(window).Where(static tab => tab.IsOn).Select(static tab => tab.SceneObject.Path)];
             foreach (var tab in (string[])["", .. Parts<Toggle>(window).ConvertAll(static tab => tab.SceneObject.Path)])
                 if (WindowUI.IsWindowOpened(window))
-                    Look($"{window} {tab.Split('/')[^1]}", () => Open(window, tab));
+                    Look($"{window} {tab.Split('/')[^1]}", () => Open(window, [.. firstTabs, tab]));
             CloseAllBut(WindowID_Main);
         }
 
@@ -126,12 +128,18 @@ public sealed class WatchTests : TradeTest
         Parts<Toggle>(WindowID_Main).Find(part => part.SceneObject.Path == tab)?.IsOn = true;
     }
 
-    private static void Open(WindowID window, string tab)
+    /// <param name="tabs">The tabs that are pressed one after the other.</param>
+    private static void Open(WindowID window, params List<string> tabs)
     {
         CloseAllBut(WindowID_Main);
         WindowUI.ShowWindow(window);
         Run(Settled);
-        Parts<Toggle>(window).Find(part => part.SceneObject.Path == tab)?.IsOn = true;
+        foreach (var tab in tabs)
+            if (Parts<Toggle>(window).Find(part => part.SceneObject.Path == tab) is { IsOn: false } other)
+            {
+                other.IsOn = true;
+                Run(Settled);
+            }
     }
 
     private void SetPurse(int amount)

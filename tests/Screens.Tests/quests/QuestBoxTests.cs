@@ -10,7 +10,7 @@ public sealed class QuestBoxTests : ScreenTest
     {
         ComeHomeWith(static player =>
         {
-            player.Quests.DailyExp = 30;
+            player.Quests.DailyExp = 20;
             player.Quests.DoingQuest.FirstOrNull(static quest => quest.IsValid())!.Status = (byte)QS_COMPLETE;
         });
         Play("""

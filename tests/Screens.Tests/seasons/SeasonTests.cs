@@ -134,7 +134,12 @@ public sealed class SeasonTests : ScreenTest
         ComeHome();
         Play("day 8\nrun 1");
         foreach (var run in (DPlayerGameRunData[])[Me.Run, LocalSave.Instance.RunData])
+        {
             run.FestivalBox.QuestActivitySeasonHotspotList[0] = 100;
+            for (var taken = 1; taken <= 4; taken++)
+                run.FestivalBox.QuestActivityGameFlagList.GameBox[0].GameBoxFlag[taken] = true;
+        }
+
         Play("open 157\nrun 1\nclick QuestBtn\nrun 1\nclick BoxRewardTran[4]");
         Read("First Glow");
         Play("click AdditionBtn\nrun 1\nclick Cells[0]/DuiHuanBtn\nwait On_SaiJiAdditionUpdate_OnCall");

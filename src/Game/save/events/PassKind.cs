@@ -70,18 +70,18 @@ public abstract partial class PassKind
     }
 
     /// <summary>Asks for all gifts of a level that can be claimed now.</summary>
-    /// <returns>Whether there was one.</returns>
-    public bool ClaimAll(PassLevel level)
+    public void ClaimAll(PassLevel level)
     {
-        var gifts = ClaimableLanes(level).ToArray();
-        foreach (var isFree in gifts)
+        foreach (var isFree in ClaimableLanes(level))
             Claim(LocalSave.Instance.base_lg, isFree, level.ID);
-        return gifts.Length > 0;
     }
 
-    /// <summary>Whether a gift can be claimed.</summary>
-    public bool HasReward() => Table(LocalModelManager.Instance).GetAllBeans().Exists(level =>
+    /// <summary>The levels with a gift that can be claimed now.</summary>
+    public IEnumerable<PassLevel> ClaimableLevels() => Table(LocalModelManager.Instance).GetAllBeans().Where(level =>
         level.ID < ChestLevel(LocalModelManager.Instance) && ClaimableLanes(level).Any());
+
+    /// <summary>Whether a gift can be claimed.</summary>
+    public bool HasReward() => ClaimableLevels().Any();
 
     /// <summary>The row of the chest that comes again and again after the last level; int.MaxValue for a pass without one.</summary>
     public int ChestLevel(LocalModelManager tables)

@@ -32,9 +32,10 @@ public sealed class Workshop(LocalSave save)
     {
         if (LocalSave.GameConfigValue(Tuning.HasArtifacts) != 1 || save.GetBuildData(Building.Workshop).Level <= 0)
             return false;
-        return LocalModelManager.Instance.ArtizanHandbook.GetAllBeans()
-            .Exists(gift => !save.RunData.Artizan.HandBookFlag[gift.Flag] && gift.NeedUnitNum <= CollectedCount());
+        return LocalModelManager.Instance.ArtizanHandbook.GetAllBeans().Exists(CanClaim);
     }
+
+    public bool CanClaim(ArtizanHandbook gift) => !save.RunData.Artizan.HandBookFlag[gift.Flag] && gift.NeedUnitNum <= CollectedCount();
 
     public bool HasNews() => HasNewPage(tab: 0) || HasHandbookGift();
 

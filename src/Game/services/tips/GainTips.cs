@@ -16,7 +16,7 @@ public static class GainTips
         Currency.KitePaper, Currency.KiteBamboo, Currency.KiteString, Currency.PetDraws,
         Currency.CourageMedals, Currency.ChiefMedals, Currency.OpeningPoints,
         Currency.Pearls, Currency.PetPoints, Currency.SeasonLoot, Currency.SoulLights,
-        Currency.Merit, Currency.Supplies, Currency.Renown,
+        Currency.Merit, Currency.Supplies, Currency.Renown, Currency.TrailMarks, Currency.HighMarks,
     ];
 
     /// <summary>Whether the pets' basket is open. It shows by itself what it gives, after a moment of suspense.</summary>

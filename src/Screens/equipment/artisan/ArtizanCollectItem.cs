@@ -14,18 +14,15 @@ public sealed partial class ArtizanCollectItem : Component
     [View] private RewardZhanShiOne RewardCopyItem = null!;
 
     private CopiedCells<RewardZhanShiOne> rewards = null!;
-    private ArtizanHandbook? row;
 
     /// <param name="attributes">The attributes that the gift adds to the hero for good, each on a line.</param>
     public void Init(ArtizanHandbook row, string attributes)
     {
-        this.row = row;
         var isTaken = Save.RunData.Artizan.HandBookFlag[row.Flag];
-        var isReached = Save.Workshop.CollectedCount() >= row.NeedUnitNum;
         BgImg.PaintMode = AttributesBg.PaintMode = AttributesIcon.PaintMode = isTaken ? PaintMode.Gray : PaintMode.Normal;
         GetRewardText.Text = Text(isTaken ? "已领取" : "领取");
-        GetRewardBtn.SetEnable(!isTaken && isReached);
-        GetRewardRed.ShowWarning(!isTaken && isReached);
+        GetRewardBtn.SetEnable(Save.Workshop.CanClaim(row));
+        GetRewardRed.ShowWarning(Save.Workshop.CanClaim(row));
         JingDuText.Text = Text("进度：%s1", $"{Save.Workshop.CollectedCount()}/{row.NeedUnitNum}");
         DescText.Text = Text("激活%s1个护身符", row.NeedUnitNum);
         AttributesBtn.Click = () => WindowUI.ShowWindow(WindowID.WindowID_CurrencyInfo,
@@ -36,11 +33,8 @@ public sealed partial class ArtizanCollectItem : Component
     protected override void Awake()
     {
         rewards = new(RewardCopyItem, RewardTran);
-        GetRewardBtn.onClick = () =>
-        {
-            if (row is not null)
-                Save.base_lg.Artizan_GetArtizanHandBookReward(row.ID);
-        };
+        GetRewardBtn.onClick = static () => Claims.TakeAll(static () => Tables.ArtizanHandbook.GetAllBeans().Where(Save.Workshop.CanClaim),
+            static gift => Save.base_lg.Artizan_GetArtizanHandBookReward(gift.ID));
     }
 
     private void CreateRewardItem(ArtizanHandbook row, bool isTaken) => rewards.Show(row.RewardSet.Rewards(), (cell, reward) =>

@@ -89,7 +89,7 @@ public sealed partial class FishActivityCode : EventTab
         boxes = new(BoxRow, BoxCopy, ScoreBar, rewardTips, "积分：%s1")
         {
             TipOffset = new(-18, -230),
-            Claimed = (rewards, box) => pendingGains = (rewards, box.Position),
+            Claimed = (rewards, box) => pendingGains = ([.. pendingGains.Things, .. rewards], box.Position),
         };
         baits = new(BaitCopy, BaitRows);
         baitSheet = AddSheet(BaitPanel, BaitClose);

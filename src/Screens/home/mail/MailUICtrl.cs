@@ -105,10 +105,8 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
     {
         awaitedGifts = 0;
         takenRewards.Clear();
-        foreach (var mail in mailList.Where(static mail => !mail.IsTaken))
+        foreach (var mail in BagRoom.FirstFitting(mailList.Where(static mail => !mail.IsTaken), static mail => mail.Gifts))
         {
-            if (!BagRoom.CheckFor([.. takenRewards, .. mail.Gifts]))
-                break;
             takenRewards.AddRange(mail.Gifts);
             mail.IsRead = true;
             awaitedGifts++;

@@ -57,9 +57,5 @@ public sealed partial class CurrencyLockCtrl : MediatorCtrlBase
         SpriteManager.GetUICommon(icon, Item_Icon);
     }
 
-    protected override void OnClose()
-    {
-        effect.StopLoad();
-        Save.SetShowNewCurrency(false); // the lesson goes on, also if another window has closed this one
-    }
+    protected override void OnClose() => effect.StopLoad();
 }

@@ -1,15 +1,19 @@
+using Mvc.Interfaces;
 using Qel.Util;
+using Screens.Tribe;
 
 namespace Screens.Home;
 
-/// <summary>Welcomes the player back with what the tribe has gathered while he was away.</summary>
+/// <summary>Welcomes the player back with what the tribe has gathered while he was away, and names the houses that have grown.</summary>
 [Window(WindowID.WindowID_OffLine, "offline", Layer = eFrontMask)]
+[Listens(NotifyConst.Windows.BuildingReady)]
 public sealed partial class OffLineUICtrl : MediatorCtrlBase
 {
-    [View] private Label Text_Title = null!, Info_Name = null!, Info_Time = null!, Info_Des = null!, RewardTex = null!;
+    [View] private Label Text_Title = null!, Info_Name = null!, Info_Time = null!, Info_Des = null!, GrownText = null!, RewardTex = null!;
     [View] private ButtonCtrl rewardBtn = null!;
     [View] private SceneObject Content = null!;
 
+    private readonly GrownHouses grownHouses = new();
     private PropCells cells = null!;
     private bool isTaken;
 
@@ -21,6 +25,13 @@ public sealed partial class OffLineUICtrl : MediatorCtrlBase
         Info_Des.Text = Text("Main_GetRewards");
         RewardTex.Text = Text("adharvest_button");
         Info_Time.Text = Utils.GetSecond3String((long)Save.base_lg.GetOfflineTime());
+        GrownText.Text = grownHouses.Words;
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        grownHouses.Take();
+        GrownText.Text = grownHouses.Words;
     }
 
     protected override void OnInit()
@@ -37,6 +48,8 @@ public sealed partial class OffLineUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         isTaken = false;
+        grownHouses.Clear();
+        grownHouses.Take();
         SoundManager.Instance?.PlayUI(Sounds.Open);
         var awaySeconds = (long)Save.base_lg.GetOfflineTime();
         var run = Save.RunData;

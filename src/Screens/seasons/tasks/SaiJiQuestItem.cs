@@ -14,10 +14,11 @@ public class SaiJiQuestItem : TaskRow
     protected override bool ShowsGoTo(GoTo link) => link.IsReachable;
 
     /// <summary>Lets the points fly, which are the last of the rewards.</summary>
-    protected override void OnClaimed()
+    protected override void Claim(QuestSource source, EventQuest quest)
     {
-        if (PointTarget is not null && Quest.HotSpotCount > 0)
-            CurrencyFlyCtrl.PlayGet(CurrencyType.SaiJiPoint, Quest.HotSpotCount, isReward: false, LastRewardPosition, PointTarget.Position);
+        base.Claim(source, quest);
+        if (PointTarget is not null && quest.HotSpotCount > 0)
+            CurrencyFlyCtrl.PlayGet(CurrencyType.SaiJiPoint, quest.HotSpotCount, isReward: false, LastRewardPosition, PointTarget.Position);
     }
 }
 

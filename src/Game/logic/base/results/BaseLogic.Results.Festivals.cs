@@ -1,7 +1,7 @@
-using ClientLogic.GameCommon;
 using ClientLogic.NetPacket;
 using Game.App;
 using Game.Save;
+using Game.Services;
 
 namespace ClientLogic.Logic;
 
@@ -42,7 +42,7 @@ public sealed partial class BaseLogic
 
     private void OnPassQuests(PDWorldClientToClientSC result)
     {
-        ShowGain(CURRENCY_TYPE.CUR_ACC_SHILIAN_POINT, result.GetArg(1) - Run.FestivalBox.FestivalPassportHotSpotCount);
+        GainTips.ShowCurrency(Currency.TrailMarks, result.GetArg(1) - Run.FestivalBox.FestivalPassportHotSpotCount);
         Run.FestivalBox.FestivalPassportHotSpotCount = result.GetArg(1);
         Notice.Send(NotifyConst.On_AprilPassportUpdate_OnCall);
     }

@@ -1,7 +1,3 @@
-using ClientLogic.GameCommon;
-using Game.Save;
-using Game.Services;
-
 namespace ClientLogic.Logic;
 
 /// <summary>Whether and how the player is told of money that comes in.</summary>
@@ -25,13 +21,4 @@ public sealed partial class BaseLogic
 
     /// <summary>Whether money from a source comes out only at the end of a show, such as that of a wheel.</summary>
     private static bool IsSecret(int source) => source < 0;
-
-    private void ShowGain(CURRENCY_TYPE type, int gain)
-    {
-        if (gain <= 0 || GetClientConfig().GetRow("Currency_Info", (int)type) is not { } row)
-            return;
-        var color = LocalSave.QualityColors(row.GetInt("Quality", 0));
-        var name = LanguageManager.Instance.GetLanguageByTID($"货币名称{(int)type}");
-        TipsUIManager.Instance.Show(LanguageManager.Instance.GetLanguageByTID("增加货币提示", color.Hex, name, gain));
-    }
 }

@@ -2,6 +2,7 @@ using ClientLogic.Data;
 using ClientLogic.GameCommon;
 using ClientLogic.NetPacket;
 using Game.App;
+using Game.Services;
 using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
 using static ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
@@ -58,7 +59,7 @@ public sealed partial class BaseLogic
                 ResetShop(vip.PassportFineFood.CannivalKey);
                 break;
             case CMD_PASSPORT_QUEST2_GET_REWARD:
-                ShowGain(CURRENCY_TYPE.CUR_ACC_SHILIAN_POINT_2, result.GetArg(1) - Run.PassportAndQuestHotSpotCount);
+                GainTips.ShowCurrency(Currency.HighMarks, result.GetArg(1) - Run.PassportAndQuestHotSpotCount);
                 Run.PassportAndQuestHotSpotCount = result.GetArg(1);
                 Notice.Send(NotifyConst.On_AprilPassportUpdate_OnCall);
                 break;
