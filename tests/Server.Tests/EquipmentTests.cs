@@ -268,6 +268,27 @@ public sealed class EquipmentTests : ServerTest
         Assert.Single(Game.Post.MailsOf(Character.Id), static letter => letter.Title.GetString() == "mail_full");
     }
 
+    /// <summary>It needs a smithy of his own, so it should be worth it.</summary>
+    [Fact]
+    public void The_first_piece_from_the_smithy_is_rarer_than_what_the_player_wears()
+    {
+        const int forge = 13, furnace = 3;
+        const uint tinder = 40002;
+        foreach (var place in Enumerable.Range(0, 8))
+            Places.Add(new DItem { ItemGUID = (ulong)place + 20, ItemID = (uint)(1010101 + 10000 * place), StackCount = 1 }, (uint)place);
+        Character.Bag.Add(new DItem { ItemGUID = 10, ItemID = tinder, StackCount = 1000 }, 3);
+        for (var luck = 0; luck < 20; luck++)
+        {
+            Character.Run.ProcessBox.ProcessList[furnace].CleanUp();
+            Character.Run.ProcessBox.ProcessList[furnace].IsLock = 1;
+            Ask(CMD_BUILD_LIST_OPTION, forge, Building.Forge, furnace, 0);
+        }
+
+        var made = Character.Bag.GetItemList().Skip(4).Where(static item => item.IsValid()).ToList();
+        Assert.Equal(20, made.Count);
+        Assert.All(made, item => Assert.True(Game.Rules.Equip_equip.GetBeanById((int)item.ItemID)!.Quality > 1));
+    }
+
     private void Ask(PDClientToWorldClientCS.CMD_DEFINE command, params long[] args)
     {
         player.Ask(command, args);

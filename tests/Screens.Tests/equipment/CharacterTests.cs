@@ -392,6 +392,10 @@ public sealed class CharacterTests : ScreenTest
             Play("click StarUpBtn\nrun 2");
         Play("""
             expect SoltNumText Sockets: 1/1
+            click SocketButtons[0]
+            wait GemPanel
+            back
+            run 1
             click EquipForgeBtn
             run 1
             click StarUpBtn

@@ -4,10 +4,15 @@ namespace ClientLogic.Data;
 [DataRecord]
 public sealed partial class ItemSlot
 {
+    private const int UsualPercent = 30, PercentForFailure = 10;
+
     // Number of opened sockets; each adds the weight of attribute "GemSlot" to the combat value.
     [Wire] public int OpenSlotNum;
     [Wire] public readonly CArray<uint> ItemIDList = new(5, uint.MaxValue); // item id set in each of the 5 sockets
-    [Wire] public byte SlotNum; // number of sockets, sent together with OpenSlotNum
+    [Wire] public byte SlotNum; // failures since a socket was last opened
+
+    /// <summary>How likely the next try is to open a socket. The chance grows with each failure.</summary>
+    public int OpenPercent => Math.Min(100, UsualPercent + PercentForFailure * SlotNum);
 
     public override string ToString() => string.Concat(ItemIDList.GetBuf().Select(static id => $"item_id:{id}"));
 }

@@ -20,10 +20,6 @@ internal static class Gems
     private const int NextAncientStep = 2;
     private const int ColourfulGem = 3;
 
-    // The chance to open a socket grows with each failure.
-    private const int SocketPercent = 30;
-    private const int PercentForFailure = 10;
-
     public static void Register(HandlerTable on)
     {
         on.Command(Command.CMD_ITEM_SLOT_INSET, SetGem);
@@ -90,8 +86,7 @@ internal static class Gems
             request.Pay(prices?.GetDBCList("PayConsumeSet").Costs()
                 ?? throw new Refusal(RefusalCode.Argument, $"item {item.ItemID} has no safe way to a socket"));
 
-        // SlotNum counts the failures since the last success.
-        if (isPaid || request.Player.Draw(1, 100) <= SocketPercent + PercentForFailure * sockets.SlotNum)
+        if (isPaid || request.Player.Draw(1, 100) <= sockets.OpenPercent)
         {
             sockets.OpenSlotNum++;
             sockets.SlotNum = 0;

@@ -96,12 +96,35 @@ internal static class Smithy
         }
 
         request.Pay(PricesAt(row, "MatCondSET", Math.Clamp(request.Player.Run.GetMaxWeeks(Station.Story), 0, LastJourney)));
-        var itemId = DrawItem(request, ItemChances(request.Server, furnace.IsLock));
+        var chances = ItemChances(request.Server, furnace.IsLock);
+        var itemId = DrawItem(request, HasForged(request.Player) ? chances : WorthWearing(request, chances));
         var itemNumber = request.Give([new(Rewards.Item, itemId, 1)])[0]; // 0 if it comes by letter
         var slot = Array.FindIndex(request.Player.Bag.GetItemList(), item => item.IsValid() && item.ItemGUID == itemNumber);
         furnace.CreateTime = (int)request.Server.Now;
         furnace.Duration = 0;
         request.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START, 0, request.Server.Now, itemId, 1, 0, Pieces.Bag, slot, 0, id);
+    }
+
+    private static bool HasForged(Character player) =>
+        player.Plans.Made.GetValidNum() > 0 || player.Run.ProcessBox.ProcessList.ToArray().Any(static furnace => furnace.CreateTime > 0);
+
+    /// <summary>
+    /// Leaves out what is no rarer than the worn piece, so that the first piece of a new smithy is worth its house. If nothing is, the
+    /// rarest pieces remain.
+    /// </summary>
+    private static List<(int Item, int Chance)> WorthWearing(Request request, List<(int Item, int Chance)> chances)
+    {
+        var worn = request.Player.Equipment.EquipBoxInfo;
+        var best = chances.Max(entry => QualityOf(entry.Item));
+        var better = chances.FindAll(entry => QualityOf(entry.Item) > WornQuality(entry.Item));
+        return better.Count > 0 ? better : chances.FindAll(entry => QualityOf(entry.Item) == best);
+
+        int QualityOf(int item) => RowOf(item)?.Quality ?? 0;
+
+        int WornQuality(int item) =>
+            RowOf(item) is { } row && worn.GetItem(row.Position) is { } piece && piece.IsValid() ? QualityOf((int)piece.ItemID) : 0;
+
+        Equip_equip? RowOf(int item) => request.Server.Rules.Equip_equip.GetBeanById(item);
     }
 
     private static (int Id, RowData Row, SmithProcessData Furnace) FindFurnace(Request request)

@@ -39,12 +39,32 @@ public sealed partial class EquipStarUpNewUICtrl
         }
     }
 
-    private void InitSockets() => ToggleAddOnValueChange(UsePayToggle, isOn =>
+    private void InitSockets()
     {
-        paysForSuccess = isOn;
-        if (openTab == STATE_TYPE.OpenSolt)
-            CreateAttribute();
-    });
+        SocketRow.Pressed = ChooseGem;
+        ToggleAddOnValueChange(UsePayToggle, isOn =>
+        {
+            paysForSuccess = isOn;
+            if (openTab == STATE_TYPE.OpenSolt)
+                CreateAttribute();
+        });
+    }
+
+    /// <summary>Lets the player choose a gem for an open socket.</summary>
+    private void ChooseGem(int socket)
+    {
+        if (CanTryAgain && Item is not null)
+            WindowUI.ShowWindow(WindowID.WindowID_GemPanel, new GemUIModuleProxy(new()
+            {
+                one = chosenPiece,
+                SoltIdx = socket,
+                Callback = _ =>
+                {
+                    CreateAttribute();
+                    List.Refresh();
+                },
+            }));
+    }
 
     private void ShowSocketPage()
     {
@@ -69,7 +89,7 @@ public sealed partial class EquipStarUpNewUICtrl
     {
         ShowCosts(SocketPrice, "打孔条件", "打孔", isForSale: true);
         if (StarUpDescText.Text.Length == 0)
-            DescText.Text = Text("装备打孔");
+            DescText.Text = Text("装备打孔", paysForSuccess ? 100 : Item?.ItemSlots.OpenPercent ?? 0);
     }
 
     private void OpenSocket()

@@ -9,9 +9,14 @@ public sealed partial class SocketRow : Component
     [View] private List<SceneObject> GemSoltList = null!, SoltStateList = null!, SoltLockObjList = null!;
     [View] private List<SceneObject> ColorGemBg = null!;
     [View] private List<Label> SoltStateTextList = null!;
+    [View] private List<ButtonCtrl> SocketButtons = null!;
+    [View] private List<Image> GemIcons = null!;
 
     private readonly EffectLoader[] glints = [new(), new(), new(), new(), new()], effects = [new(), new(), new(), new(), new()];
     private readonly EffectLoader rowEffect = new();
+
+    /// <summary>Runs when an open socket is pressed; gets its index. Null when the row is only to be seen.</summary>
+    public Action<int>? Pressed { get; set; }
 
     public int SocketCount => GemSoltList.Count;
 
@@ -29,10 +34,21 @@ public sealed partial class SocketRow : Component
             ColorGemBg[i].SetActive(Gem_gemModel.TakesColoured(i, equip.data?.StepLevel ?? 0));
             SoltStateList[i].SetActive(i < equip.OpenSoltNum);
             SoltLockObjList[i].SetActive(i >= equip.OpenSoltNum);
-            SoltStateTextList[i].Text = Text("已打孔");
+            SocketButtons[i].SceneObject.SetActive(Pressed is not null);
+            var gem = Tables.Equip_equip.GetBeanById((int)(equip.GemList?[i] ?? 0));
+            GemIcons[i].SceneObject.SetActive(gem is not null);
+            if (gem is not null)
+                SpriteManager.GetEquip(gem.EquipIcon, GemIcons[i]);
+            SoltStateTextList[i].Text = gem is null ? Text("已打孔") : Text("%s1级", gem.StepLevel);
             if (i < equip.OpenSoltNum)
                 glints[i].PlayUIEffect(GlintEffect, SoltStateList[i].Transform);
         }
+    }
+
+    protected override void Awake()
+    {
+        foreach (var (socket, button) in SocketButtons.Index())
+            button.onClick = () => Pressed?.Invoke(socket);
     }
 
     /// <summary>Makes all sockets glow until the result is shown.</summary>

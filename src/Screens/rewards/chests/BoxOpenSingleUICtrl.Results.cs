@@ -12,9 +12,14 @@ public sealed partial class BoxOpenSingleUICtrl
     /// <summary>The effect of quality 0; those of the other qualities follow.</summary>
     private const int FirstQualityEffect = 10008232;
 
-    private const int RareQuality = 4, BestQuality = 7;
+    private const int RareQuality = 4, LegendaryQuality = 5, BestQuality = 7;
     private const float BurstDelaySeconds = 1.2f, ItemsDelaySeconds = 2; // seconds after the chest has begun to open
     private const float ItemSeconds = 0.12f, ButtonSeconds = 0.25f;
+
+    /// <summary>If the rarest find is legendary, the chest holds its breath, shows it large, and lays it down.</summary>
+    private const float BreathSeconds = 0.8f, GrowSeconds = 0.35f, ShowSeconds = 0.9f, LaySeconds = 0.25f;
+
+    private const float LegendScale = 2.6f;
     private const float ModelYOnStump = 185, ModelYAboveItems = 327; // heights of the chest
     private const float RibbonYAboveRow = 112, RibbonYAboveRows = 194;
     private const float RowHeight = 142, BandHeight = 150, HighBandHeight = 238;
@@ -33,6 +38,7 @@ public sealed partial class BoxOpenSingleUICtrl
 
     private readonly EffectLoader revealEffect = new(), rarityEffect = new() { IsBehind = true };
     private CopiedCells<RewardZhanShiOne>[] rows = [];
+    private RewardZhanShiOne legend = null!; // shows a legendary piece
 
     private IEnumerable<SceneObject> Buttons => GameConfig.ForbidShowPearlLottery()
         ? [mRetryCtrl.SceneObject, YaoShiParent]
@@ -78,7 +84,13 @@ public sealed partial class BoxOpenSingleUICtrl
     private void Clear()
     {
         if (rows.Length == 0)
+        {
             rows = [.. mRewardTranList.Select(row => new CopiedCells<RewardZhanShiOne>(RewardCopyItem, row))];
+            legend = RewardCopyItem.SceneObject.Copy(SceneObject).GetComponent<RewardZhanShiOne>()!;
+            legend.ShowsName = true;
+        }
+
+        legend.SceneObject.SetActive(false);
         mSrcollRectList.ForEach(static row => row.SceneObject.SetActive(false));
         foreach (var button in new[] { mRetryCtrl.SceneObject, YaoShiParent, FiveParent, TenParent })
             button.SetActive(false);
@@ -98,9 +110,17 @@ public sealed partial class BoxOpenSingleUICtrl
         Save.Purse.ShowWithheld();
         ShowPrices();
         var showing = mSequencePool.Get();
-        foreach (var (cell, quality) in FillRows(notices).OrderBy(static entry => entry.Quality))
-            showing.Call(() => Reveal(cell, quality))
-                .Grow(cell.Transform, quality < RareQuality ? ItemSeconds : 3 * ItemSeconds, Ease.OutBack);
+        var finds = FillRows(notices).OrderBy(static find => find.Reward.Quality()).ToList();
+        foreach (var (index, (cell, reward)) in finds.Index())
+        {
+            var quality = reward.Quality();
+            if (quality >= LegendaryQuality && index == finds.Count - 1)
+                Celebrate(showing, cell, reward);
+            else
+                showing.Call(() => Reveal(cell, quality))
+                    .Grow(cell.Transform, quality < RareQuality ? ItemSeconds : 3 * ItemSeconds, Ease.OutBack);
+        }
+
         foreach (var button in Buttons)
             showing.Call(() => button.SetActive(true)).Grow(button.Transform, ButtonSeconds, Ease.Linear);
         showing.Call(() =>
@@ -112,10 +132,10 @@ public sealed partial class BoxOpenSingleUICtrl
     }
 
     /// <summary>Places the items in their rows, where they stay invisible until they are revealed.</summary>
-    private List<(RewardZhanShiOne Cell, int Quality)> FillRows(List<ItemRewardNotice> notices)
+    private List<(RewardZhanShiOne Cell, LocalSave.RewardData Reward)> FillRows(List<ItemRewardNotice> notices)
     {
         var firstIndex = 0;
-        var cells = new List<(RewardZhanShiOne Cell, int Quality)>();
+        var cells = new List<(RewardZhanShiOne Cell, LocalSave.RewardData Reward)>();
         var counts = RowLengthsOf(notices.Count);
         var hasNames = counts.Length == 1;
         MakeRoomForNames(hasNames);
@@ -134,7 +154,7 @@ public sealed partial class BoxOpenSingleUICtrl
                 cell.SetRewardNumText(reward.count > 1 ? reward.count.ToString() : "");
                 cell.InitRealEquipData(notice.DataType == 0 ? Save.item_lg.GetItemByGUID(notice.Param) : null);
                 cell.Transform.LocalScale = Vector3.Zero;
-                cells.Add((cell, reward.Quality()));
+                cells.Add((cell, reward));
             });
             firstIndex += count;
         }
@@ -152,6 +172,41 @@ public sealed partial class BoxOpenSingleUICtrl
     }
 
     private void PlaceModel(float height) => modeltran.Rect.AnchoredPosition = modeltran.Rect.AnchoredPosition with { Y = height };
+
+    /// <summary>Shows a legendary piece large in the middle, before it takes its place beside the others.</summary>
+    private void Celebrate(Sequence showing, RewardZhanShiOne cell, LocalSave.RewardData reward)
+    {
+        showing.Call(() => SoundManager.Instance?.PlayUI(Sounds.ChestBreath))
+            .Wait(BreathSeconds)
+            .Call(() =>
+            {
+                legend.SceneObject.SetActive(true);
+                legend.InitData(reward);
+                legend.SetRewardNumText("");
+                SoundManager.Instance?.PlayUI(Sounds.Record);
+                revealEffect.PlayUIEffect(chest.RevealEffect, modeltran.Transform);
+                Reveal(legend, reward.Quality());
+            })
+            .Change(GrowSeconds, progress => Put(LegendScale * progress, Vector3.Zero), Ease.OutBack)
+            .Wait(ShowSeconds)
+            .Change(LaySeconds, progress =>
+            {
+                var place = SceneObject.Transform.InverseTransformPoint(cell.Transform.Position);
+                Put(float.Lerp(LegendScale, 1, progress), place * progress);
+            })
+            .Call(() =>
+            {
+                legend.SceneObject.SetActive(false);
+                cell.Transform.LocalScale = Vector3.One;
+                Reveal(cell, reward.Quality());
+            });
+
+        void Put(float scale, Vector3 position)
+        {
+            legend.Transform.LocalScale = new(scale);
+            legend.Transform.LocalPosition = position;
+        }
+    }
 
     /// <summary>Plays the sound of an item, which rises with its quality. A rare item shines instead.</summary>
     private void Reveal(RewardZhanShiOne cell, int quality)
