@@ -118,6 +118,22 @@ public sealed class BattleTests : ScreenTest
         Assert.Equal(health, GameLogic.Self.m_EntityData.CurrentHP);
     }
 
+    [Fact]
+    public void A_room_has_another_map_than_in_the_last_run()
+    {
+        ComeHome();
+        EnterRoom();
+        for (var run = 0; run < 3; run++)
+        {
+            var lastMap = GameLogic.Release.MapCreatorCtrl.MapID;
+            GameLogic.Self!.Reborn_DeadEnd();
+            Play("wait GameOver 10\nrun 4\nclick AgainBtn\nrun 6");
+            while (!Me.Journey.IsOpen)
+                Play("bot 1");
+            Assert.NotEqual(lastMap, GameLogic.Release.MapCreatorCtrl.MapID);
+        }
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -6,7 +6,7 @@ namespace Game.Save;
 /// <summary>What was drawn by chance for the current room. It is kept, so that an interrupted run finds the same room again.</summary>
 public sealed class RoomChance(LocalSave save)
 {
-    private const string EventMapKey = "level_main_id";
+    private const string EventMapKey = "level_main_id", LastMapKey = "last_map_";
 
     /// <summary>More than any room has.</summary>
     private const int MaxColumns = 100;
@@ -86,6 +86,11 @@ public sealed class RoomChance(LocalSave save)
     /// <summary>Where a thing has stood in the current room; null when there was none.</summary>
     public RoomCell? FindCell([IdOf("Goods_goods")] int goodsID) =>
         this[CellKey(goodsID)] is > 0 and var note ? new(note % MaxColumns, note / MaxColumns - 1) : null;
+
+    /// <summary>The map that a room had in the last run; 0 for none.</summary>
+    public int GetLastMap(int room) => PlayerPrefsEncrypt.GetInt(LastMapKey + room);
+
+    public void SetLastMap(int room, int mapID) => PlayerPrefsEncrypt.SetInt(LastMapKey + room, mapID);
 
     public void ForgetEvent() => PlayerPrefsEncrypt.DeleteKey(EventMapKey);
 
