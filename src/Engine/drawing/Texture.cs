@@ -15,8 +15,9 @@ public sealed unsafe class Texture : IDisposable
 {
     private readonly GL gl;
 
+    /// <param name="smallerCopies">How often the picture is halved for places that show it small: without that its edges get jagged there.</param>
     public Texture(Graphics graphics, int width, int height, TextureKind kind = TextureKind.Colour,
-        ReadOnlySpan<byte> pixels = default, bool isSmooth = true)
+        ReadOnlySpan<byte> pixels = default, bool isSmooth = true, int smallerCopies = 0)
     {
         gl = graphics.Gl;
         Width = width;
@@ -37,6 +38,11 @@ public sealed unsafe class Texture : IDisposable
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, filter);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)GLEnum.ClampToEdge);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, (int)GLEnum.ClampToEdge);
+        if (smallerCopies == 0)
+            return;
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)GLEnum.LinearMipmapNearest);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, smallerCopies);
+        gl.GenerateMipmap(TextureTarget.Texture2D);
     }
 
     public uint Id { get; }

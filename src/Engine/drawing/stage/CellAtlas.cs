@@ -11,6 +11,9 @@ internal static class CellAtlas
     private const int CellPixels = 128;
     private const int CellsAcross = 8;
 
+    /// <summary>In a smaller copy the pictures would run into their neighbours.</summary>
+    private const int SmallerCopies = 3;
+
     public static Texture Paint(Graphics graphics)
     {
         const int Width = CellPixels * CellsAcross;
@@ -30,7 +33,7 @@ internal static class CellAtlas
                     BitConverter.TryWriteBytes(data.AsSpan(offset), Ink.Pack(colour.AsVector3() * alpha, alpha));
                 }
         });
-        return new(graphics, Width, Width, TextureKind.Colour, data);
+        return new(graphics, Width, Width, TextureKind.Colour, data, smallerCopies: SmallerCopies);
     }
 
     /// <summary>The lower left and the upper right corner of a cell in the texture.</summary>

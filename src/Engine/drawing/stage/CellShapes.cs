@@ -159,7 +159,9 @@ internal static class CellShapes
 
     private static Vector4 Flame(float x, float y)
     {
-        var width = 0.72f * Sqrt(Math.Max(0, 1 - x * x)) * (x < 0 ? Pow(1 + x, 0.7f) : 1);
+        // A drop with its tip at -1: no corner on its way to the round end.
+        x *= 1.06f;
+        var width = 0.62f * (1 + x) * Pow(Math.Max(0, 1 - x), 0.5f);
         var distance = Abs(y) - width;
         return new(1, 0.55f + 0.45f * Inside(distance + 0.26f, 0.12f), 0.2f + 0.7f * Inside(distance + 0.42f, 0.12f), Inside(distance));
     }

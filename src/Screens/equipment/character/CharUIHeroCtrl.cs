@@ -11,7 +11,10 @@ namespace Screens.Equipment;
 /// </summary>
 public sealed partial class CharUIHeroCtrl : Component
 {
-    private const int WeaponShow = 0, ResultScreen = 1; // what the hero is shown for
+    // What the hero is shown for
+    private const int WeaponShow = 0, ResultScreen = 1;
+    public const int Standing = 2;
+
     private const int DefaultHero = 1001;
     private const int WinRow = 220, LossRow = 221, AfterLossRow = 222; // in Config_config
     private const int WeaponSoundRows = 200; // plus the kind of a weapon: the row of its sound
@@ -35,7 +38,7 @@ public sealed partial class CharUIHeroCtrl : Component
     private UIModelContrl? Turner => SceneObject.GetComponent<UIModelContrl>();
 
     /// <summary>Sets what the hero is shown for.</summary>
-    /// <param name="type">0 to show the weapon off, 1 at the end of a battle.</param>
+    /// <param name="type">0 to show the weapon off, 1 at the end of a battle, 2 only to stand there.</param>
     /// <param name="result">At the end of a battle: 0 when it is lost.</param>
     /// <param name="callback">Called when the hero begins to show the result of the battle.</param>
     public void SetShowType(int type, int result, Action<int>? callback)
@@ -55,6 +58,8 @@ public sealed partial class CharUIHeroCtrl : Component
             PlayResult();
         else if (showType == WeaponShow)
             PlayWeapon(id);
+        else
+            OnAnimationCross(id);
         if (id == weaponID)
             return;
         Destroy(ref weaponModel);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Game.Battle;
+using Screens.Shared;
 
 namespace Screens.Home;
 
@@ -14,6 +15,7 @@ public sealed partial class StageItemCtrl : MediatorCtrlBase
 
     [View] private SceneObject commonparent = null!, commingparent = null!;
     [View(Optional = true)] private SceneObject? CheckMark;
+    [View(Optional = true)] private Travellers? mTravellers;
     [View] private Label Text_CommingSoon = null!, Text_Content = null!, Text_Stage = null!,
         Text_Name = null!, Text_Info = null!, Text_Level = null!, mRuleText = null!;
     [View(Optional = true)] private Image? StageIcon;
@@ -62,6 +64,8 @@ public sealed partial class StageItemCtrl : MediatorCtrlBase
                 || Save.RunData.GetCurWeeksInfo(Station.Story).CurStage >= 2;
         var isChosen = stageId == GameLogic.Hold.BattleData.Level_CurrentStage;
         CheckMark?.SetActive(isChosen);
+        if (isChosen)
+            mTravellers?.Show();
         // On the home screen, only the chosen island has this button. Those of the others would be hidden by the page's own buttons.
         mRuleBtn.SceneObject.SetActive(!IsFirstStage() && (isChosen || mainCtrl is null));
         StageIcon?.PaintMode = mRuleBtnImg.PaintMode = IsOpen ? PaintMode.Normal : PaintMode.Gray;

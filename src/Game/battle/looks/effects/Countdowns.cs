@@ -23,7 +23,11 @@ public abstract class Countdown(float seconds) : Component, IUpdate
             return;
         SecondsLeft -= Delta;
         if (SecondsLeft > 0)
+        {
+            OnPassing();
             return;
+        }
+
         bStart = false;
         OnOver();
     }
@@ -42,12 +46,20 @@ public abstract class Countdown(float seconds) : Component, IUpdate
         Restart();
     }
 
+    /// <summary>Called in each frame until the time is over.</summary>
+    protected virtual void OnPassing()
+    {
+    }
+
     protected abstract void OnOver();
 }
 
-/// <summary>Gives an effect back to its pool.</summary>
+/// <summary>Lets an effect fade, and gives it back to its pool.</summary>
 public sealed class AutoDespawn() : Countdown(2)
 {
+    private const float FadeSeconds = 0.15f;
+
+    private Engine.Models.Figure? figure;
     private Action? onDespawn;
     private Action? insteadOfDespawn;
     private bool isGivenBack;
@@ -89,6 +101,14 @@ public sealed class AutoDespawn() : Countdown(2)
         base.Restart();
         insteadOfDespawn = null;
         isGivenBack = false;
+        figure ??= SceneObject.GetComponent<Engine.Models.Figure>();
+        figure?.Alpha = 1;
+    }
+
+    protected override void OnPassing()
+    {
+        if (SecondsLeft < FadeSeconds)
+            figure?.Alpha = SecondsLeft / FadeSeconds;
     }
 
     protected override void OnOver()
