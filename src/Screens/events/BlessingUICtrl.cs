@@ -79,7 +79,10 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
             PageWhen(static () => ChengZhangJiJinCode.IsOffered, "BlessingUIPanel/ChengZhangJiJinPanel", ChengZhangJiJinParent),
             ChengZhangJiJinCode.HasNews),
         TabOf(CHILD_TYPE.KaiFuSign, KaiFuSignBtn, "开服签到",
-            PageDuring(GameEvent.FirstMornings, "BlessingUIPanel/KaiFuQianDaoPanel", KaiFuSignParent), Save.Badges.HasFirstMorning),
+            PageDuring(GameEvent.FirstMornings, "BlessingUIPanel/KaiFuQianDaoPanel", KaiFuSignParent), Save.Badges.HasFirstMorning) with
+        {
+            IsFinished = Save.Badges.AreFirstMorningsTaken,
+        },
         TabOf(CHILD_TYPE.KaiFuCharge, KaiFuChargeBtn, "开服累充",
             PageDuring(GameEvent.Glow, "BlessingUIPanel/KaiFuQianDaoWeekPanel", KaiFuChargeParent), Save.Badges.HasGlow),
         TabOf(CHILD_TYPE.KaiFuDayCharge, KaiFuDayChargeBtn, "每日累充",
@@ -91,7 +94,7 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
         TabOf(CHILD_TYPE.BlessShovel, BlessShovelBtn, "祈福方块",
             PageWhen(Save.Badges.AreGlowTorchesOpen, "BlessingUIPanel/BlessingUI_Shovel", SalesParent), Save.Badges.HasGlowTorches),
         TabOf(CHILD_TYPE.Gift, DayGiftBtn, "每日优惠",
-            PageWhen(static () => DayDiscountCode.IsOpen, "BlessingUIPanel/DayDiscountPanel", SalesParent), Save.Packs.HasNewChoice),
+            PageWhen(static () => DayDiscountCode.IsOpen, "BlessingUIPanel/DayDiscountPanel", SalesParent), Save.Packs.HasNewChoice) with { IsStall = true },
         WeekendSaleTab(CHILD_TYPE.RechargeGift, RechargeGiftBtn, "每周特卖_0", RechargeGiftCode.Sale, index: 0),
         WeekendSaleTab(CHILD_TYPE.RechargeGift2, RechargeGiftBtn2, "每周特卖_1", RechargeGiftCode.Sale, index: 1),
         WeekendSaleTab(CHILD_TYPE.RechargeGiftB, RechargeGiftBBtn, "每周特卖B_0", RechargeGiftCode2.Sale, index: 0),
