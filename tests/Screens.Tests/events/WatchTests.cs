@@ -102,7 +102,9 @@ public sealed class WatchTests : TradeTest
         foreach (var window in windows)
         {
             Open(window, "");
-            foreach (var tab in (string[])["", .. Parts<Toggle>(window).ConvertAll(static tab => tab.SceneObject.Path)])
+            // Without a tab that is asked for, the window chooses one by what waits there, and that changes with the purse and the day.
+            var tabs = Parts<Toggle>(window).ConvertAll(static tab => tab.SceneObject.Path);
+            foreach (var tab in tabs.Count > 0 ? tabs : [""])
                 if (WindowUI.IsWindowOpened(window))
                     Look($"{window} {tab.Split('/')[^1]}", () => Open(window, tab));
             CloseAllBut(WindowID_Main);
@@ -156,13 +158,13 @@ public sealed class WatchTests : TradeTest
     }
 
     /// <summary>
-    /// What can be read and pressed in front of the island, without clocks. Lists of the best come when they are asked for.
+    /// What can be read and pressed in front of the island, without clocks and messages. Lists of the best come when they are asked for.
     /// </summary>
     private static List<string> See()
     {
         var seen = new List<string>();
         foreach (var node in Singletons.Get<Scene>().Objects.Where(static node =>
-            node.ActiveInHierarchy && !Regex.IsMatch(node.Path, "Currency|TRIBE_|Rank")))
+            node.ActiveInHierarchy && !Regex.IsMatch(node.Path, "Currency|TRIBE_|Rank|TipsUIOne")))
         {
             if (node.GetComponent<Label>() is { Text.Length: > 0 } label)
                 seen.Add($"{node.Path} '{Regex.Replace(label.Text, @"(\d+[dhms]\b *)+|\d+:\d\d(:\d\d)?", "~")}' {label.Color}");
