@@ -136,6 +136,25 @@ public sealed class PointerTests : UiTest
     }
 
     [Fact]
+    public void A_switch_can_be_turned_back_at_once()
+    {
+        var isOn = false;
+        var button = Add<Button>(Node(Root, "button", 0, 0, 200, 100));
+        button.IsSwitch = true;
+        var label = Add<Label>(Node(button.SceneObject, "label", 0, 0, 200, 100));
+        label.Text = "Keep";
+        button.Click = () =>
+        {
+            isOn = !isOn;
+            label.Text = isOn ? "Forget" : "Keep";
+        };
+        Click(0, 0);
+        Run(3);
+        Click(0, 0);
+        Assert.False(isOn);
+    }
+
+    [Fact]
     public void A_button_that_was_covered_for_a_while_takes_the_next_press_at_once()
     {
         var clicks = 0;

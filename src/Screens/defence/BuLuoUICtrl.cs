@@ -22,6 +22,8 @@ public sealed partial class BuLuoUICtrl() : EventHub(WindowID.WindowID_BuLuoUI)
         mRecycleBtn = null!, mGiftBtn = null!, mPackBtn = null!, mCaptureBtn = null!, mRankBtn = null!;
     [View] private SceneObject mPageParent = null!;
 
+    protected override bool OpensWithFirstTab => true;
+
     protected override IReadOnlyList<Tab> Tabs =>
     [
         MakeTab(CHILD_TYPE.Battle, mBattleBtn, "战场", "BuLuoZhanChangPanel", Save.Badges.HasDefenceBattle, IsBattleOpen),

@@ -79,7 +79,10 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
             PageWhen(static () => ChengZhangJiJinCode.IsOffered, "BlessingUIPanel/ChengZhangJiJinPanel", ChengZhangJiJinParent),
             ChengZhangJiJinCode.HasNews),
         TabOf(CHILD_TYPE.KaiFuSign, KaiFuSignBtn, "开服签到",
-            PageDuring(GameEvent.FirstMornings, "BlessingUIPanel/KaiFuQianDaoPanel", KaiFuSignParent), Save.Badges.HasFirstMorning),
+            PageDuring(GameEvent.FirstMornings, "BlessingUIPanel/KaiFuQianDaoPanel", KaiFuSignParent), Save.Badges.HasFirstMorning) with
+        {
+            IsFinished = Save.Badges.AreFirstMorningsTaken,
+        },
         TabOf(CHILD_TYPE.KaiFuCharge, KaiFuChargeBtn, "开服累充",
             PageDuring(GameEvent.Glow, "BlessingUIPanel/KaiFuQianDaoWeekPanel", KaiFuChargeParent), Save.Badges.HasGlow),
         TabOf(CHILD_TYPE.KaiFuDayCharge, KaiFuDayChargeBtn, "每日累充",

@@ -6,7 +6,7 @@ namespace Screens.Offers;
 /// <param name="proxyName">The name of the proxy that holds the window's arguments.</param>
 public abstract partial class OfferWindow(WindowID window, string title, string proxyName) : MediatorCtrlBase
 {
-    [View] private ButtonCtrl CloseBtn = null!;
+    [View] private ButtonCtrl CloseBtn = null!, Button_Shadow = null!;
     [View] private WareCard mCard = null!;
     [View] private Label TitleText = null!;
     [View] private SceneObject Sheet = null!, ToggleParent = null!;
@@ -30,7 +30,7 @@ public abstract partial class OfferWindow(WindowID window, string title, string 
 
     protected override void OnInit()
     {
-        ClosePanelAction = CloseBtn.onClick = CloseWindow;
+        ClosePanelAction = CloseBtn.onClick = Button_Shadow.onClick = CloseWindow;
         tabs = new(ToggleCopyItem, ToggleParent);
         if (!UIResourceDefine.GetWindowData(window)!.isPop)
             Sheet.GetOrAddComponent<SwingIn>();

@@ -170,6 +170,6 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
         // The pet house would open above this window, and above the purse.
         WindowUI.CloseWindow(WindowID.WindowID_ChongWuBaoKuUI);
         Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, (int)PAGE_TYPE.TRIBE);
-        PetPages.OpenTab(TradesTab);
+        PetPages.OpenTab(TradesTab, goBack: PetPages.GoToBasket);
     }
 }

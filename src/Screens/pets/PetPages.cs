@@ -1,4 +1,5 @@
 using Game.App;
+using Screens.Home;
 using Screens.Shared;
 
 namespace Screens.Pets;
@@ -51,14 +52,22 @@ internal static class PetPages
 
     /// <summary>Opens the window of the house with one of its pages.</summary>
     /// <param name="soul">The soul skill that the page shows first; -1 for none.</param>
-    public static void OpenTab(int tab, int soul = -1)
+    /// <param name="goBack">Leads back to where the player came from when he closes the window.</param>
+    public static void OpenTab(int tab, int soul = -1, Action? goBack = null)
     {
         Mvc.Patterns.Facade.Instance.RegisterProxy(new QuestGotoProxy(new() { ChildIndex = tab, NewHunJiID = soul }));
         if (WindowUI.IsWindowOpened(WindowID.WindowID_TribeInfo))
             Notice.Send(NotifyConst.On_QuestGoto_OnCall);
         else
             WindowUI.ShowWindow(WindowID.WindowID_TribeInfo,
-                new TribeWindowProxy(new() { mBuildType = Building.PetHouse, mTabIndex = -1 }));
+                new TribeWindowProxy(new() { mBuildType = Building.PetHouse, mTabIndex = -1, callback = goBack }));
+    }
+
+    /// <summary>Opens the basket in which pets arrive. It stands in the shop.</summary>
+    public static void GoToBasket()
+    {
+        Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, (int)PAGE_TYPE.SHOP);
+        WindowUI.ShowWindow(WindowID.WindowID_ChongWuBaoKuUI);
     }
 
     /// <summary>Whether the player can trade yet. If not, a message tells him which level of the house he needs.</summary>

@@ -157,7 +157,7 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
         void Buy()
         {
             if (Save.Missing(prices).Count > 0)
-                Ask(Text("是否前往宠物抽奖？"), GoToBasket);
+                Ask(Text("是否前往宠物抽奖？"), PetPages.GoToBasket);
             else if (BagRoom.CheckFor([reward]))
             {
                 Ask(Text("是否花费%s1，兑换%s2碎片？", Prices.Write(prices), reward.NameOf()),
@@ -241,10 +241,4 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
 
     private static void Ask(string question, Action onYes) =>
         WindowUI.Ask(new() { content = question, callback = onYes });
-
-    private static void GoToBasket()
-    {
-        Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, (int)PAGE_TYPE.SHOP);
-        WindowUI.ShowWindow(WindowID.WindowID_ChongWuBaoKuUI);
-    }
 }

@@ -42,7 +42,8 @@ public partial class SaiJiUICtrl(SeasonEdition edition) : EventHub(edition.HubWi
     {
     }
 
-    /// <summary>The tabs of the season. The first one that has a page opens by itself.</summary>
+    protected override bool OpensWithFirstTab => true;
+
     protected override IReadOnlyList<Tab> Tabs =>
     [
         TabOf(CHILD_TYPE.Select, SelectBtn, "赛场", "SaiJiSelectUIPanel", SelectParent,

@@ -21,6 +21,7 @@ public sealed partial class GodMusicUICtrl
     private void InitMelody()
     {
         ListenBtn.onClick = PlayMelody;
+        StartPlayBtn.IsSwitch = true;
         StartPlayBtn.onClick = () =>
         {
             var startsPlaying = playedNotes is null;

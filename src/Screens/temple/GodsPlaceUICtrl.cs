@@ -303,12 +303,15 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
             return;
         }
 
-        if (FreeDreamCount < 1 && !HasKeys && Save.Purse.Diamonds() < Price)
-        {
+        var price = FreeDreamCount < 1 && !HasKeys ? Price : 0;
+        if (Save.Purse.Diamonds() < price)
             ShopWay.AskRecharge(static () => WindowUI.CloseWindow(WindowID.WindowID_GodsPlace));
-            return;
-        }
+        else
+            ShopWay.AskForDiamonds(price, EnterDream);
+    }
 
+    private void EnterDream()
+    {
         if (GetPunish() is not { } dream)
             return;
         Debug.Log($"StartGodsPlace StageID:{dream.StageID}");

@@ -1,5 +1,6 @@
 using Game.App;
 using Game.Battle;
+using Screens.Shared;
 using static Game.App.NotifyConst;
 
 namespace Screens.Tribe;
@@ -126,8 +127,16 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEv
             return;
         }
 
-        Save.base_lg.Player_BuildListSpeedUp(mBuildType);
-        Notice.Send(Build_QuickLevelUp_OnCall, mBuildType);
-        CloseWindow();
+        if (isLesson)
+            Finish();
+        else
+            ShopWay.AskForDiamonds(GetCostNum(), Finish);
+
+        void Finish()
+        {
+            Save.base_lg.Player_BuildListSpeedUp(mBuildType);
+            Notice.Send(Build_QuickLevelUp_OnCall, mBuildType);
+            CloseWindow();
+        }
     }
 }

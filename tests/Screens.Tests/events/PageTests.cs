@@ -1,6 +1,7 @@
 using Engine;
 using Engine.Ui;
 using Game.App;
+using Game.Save;
 using Game.Ui;
 using Screens.Events;
 using Screens.Shared;
@@ -26,6 +27,9 @@ public sealed class PageTests : ScreenTest
         {
             WindowUI.ShowWindow(window);
             Run(30);
+            for (var i = 0; i < MostPages; i++)
+                Find<EventHub>()?.OpenNextPanel(isForward: false);
+            Run(10);
             for (var i = 0; i < MostPages && Find<EventHub>() is { } hub; i++)
             {
                 if (Find<EventTab>() is { } page)
@@ -50,6 +54,18 @@ public sealed class PageTests : ScreenTest
 
         Assert.Empty(Errors);
         Assert.True(pages.Count >= 10);
+    }
+
+    [Fact]
+    public void Events_open_where_a_gift_waits_and_not_on_what_is_finished()
+    {
+        ComeHome();
+        Play("day 3\nrun 1\nopen BlessingUI\nrun 1\nexpect-visible KaiFuQianDaoPanel\nclose BlessingUI\nrun 1");
+        var mornings = LocalSave.Instance.base_lg.GetPlayerDBSignData().SevenSignList;
+        for (var day = 0; day < mornings.GetMaxNum(); day++)
+            mornings[day] = true;
+        Play("open BlessingUI\nrun 1");
+        Bar("expect-visible KaiFuQianDaoPanel", "there is no visible");
     }
 
     private static T? Find<T>() where T : Component =>

@@ -101,12 +101,12 @@ public sealed class WatchTests : TradeTest
             });
         foreach (var window in windows)
         {
-            Open(window);
-            // It may open with another page the next time: one on which something waits.
-            List<string> firstTabs = [.. Parts<Toggle>(window).Where(static tab => tab.IsOn).Select(static tab => tab.SceneObject.Path)];
-            foreach (var tab in (string[])["", .. Parts<Toggle>(window).ConvertAll(static tab => tab.SceneObject.Path)])
+            Open(window, "");
+            // Without a tab that is asked for, the window chooses one by what waits there, and that changes with the purse and the day.
+            var tabs = Parts<Toggle>(window).ConvertAll(static tab => tab.SceneObject.Path);
+            foreach (var tab in tabs.Count > 0 ? tabs : [""])
                 if (WindowUI.IsWindowOpened(window))
-                    Look($"{window} {tab.Split('/')[^1]}", () => Open(window, [.. firstTabs, tab]));
+                    Look($"{window} {tab.Split('/')[^1]}", () => Open(window, tab));
             CloseAllBut(WindowID_Main);
         }
 
@@ -128,18 +128,12 @@ public sealed class WatchTests : TradeTest
         Parts<Toggle>(WindowID_Main).Find(part => part.SceneObject.Path == tab)?.IsOn = true;
     }
 
-    /// <param name="tabs">The tabs that are pressed one after the other.</param>
-    private static void Open(WindowID window, params List<string> tabs)
+    private static void Open(WindowID window, string tab)
     {
         CloseAllBut(WindowID_Main);
         WindowUI.ShowWindow(window);
         Run(Settled);
-        foreach (var tab in tabs)
-            if (Parts<Toggle>(window).Find(part => part.SceneObject.Path == tab) is { IsOn: false } other)
-            {
-                other.IsOn = true;
-                Run(Settled);
-            }
+        Parts<Toggle>(window).Find(part => part.SceneObject.Path == tab)?.IsOn = true;
     }
 
     private void SetPurse(int amount)
@@ -164,13 +158,13 @@ public sealed class WatchTests : TradeTest
     }
 
     /// <summary>
-    /// What can be read and pressed in front of the island, without clocks. Lists of the best come when they are asked for.
+    /// What can be read and pressed in front of the island, without clocks and messages. Lists of the best come when they are asked for.
     /// </summary>
     private static List<string> See()
     {
         var seen = new List<string>();
         foreach (var node in Singletons.Get<Scene>().Objects.Where(static node =>
-            node.ActiveInHierarchy && !Regex.IsMatch(node.Path, "Currency|TRIBE_|Rank")))
+            node.ActiveInHierarchy && !Regex.IsMatch(node.Path, "Currency|TRIBE_|Rank|TipsUIOne")))
         {
             if (node.GetComponent<Label>() is { Text.Length: > 0 } label)
                 seen.Add($"{node.Path} '{Regex.Replace(label.Text, @"(\d+[dhms]\b *)+|\d+:\d\d(:\d\d)?", "~")}' {label.Color}");

@@ -12,6 +12,11 @@ public abstract class Control : Component
     /// </summary>
     public bool IsWaiting { get; set; }
 
+    /// <summary>
+    /// Whether each press turns it round, and its words with it. So a second press soon after the first is meant, whatever it says by then.
+    /// </summary>
+    public bool IsSwitch { get; set; }
+
     /// <summary>Whether the control answers the player now.</summary>
     public bool IsUsable => IsSwitchedOn && !CanvasGroup.IgnoresPresses(SceneObject);
 

@@ -6,6 +6,8 @@ public sealed class Toggle : Control, IPointerClick
     private readonly List<Action<bool>> looks = [];
     private bool isOn;
 
+    public Toggle() => IsSwitch = true;
+
     /// <summary>Called each time when it goes on or off, by the player or by code.</summary>
     public Action<bool>? ValueChanged { get; set; }
 

@@ -25,7 +25,8 @@ internal sealed class PressedSpot
 
     /// <summary>Whether a node belongs to the button that says something else. Those beside it are as they were.</summary>
     public bool HasJustChanged(SceneObject node) =>
-        GameTime.RealNow < changeTime + UnreadSeconds && node.GetComponentInParent<Control>() == changedButton;
+        GameTime.RealNow < changeTime + UnreadSeconds
+            && node.GetComponentInParent<Control>() is { IsSwitch: false } button && button == changedButton;
 
     public void Watch(Vector2 position, SceneObject pressed)
     {

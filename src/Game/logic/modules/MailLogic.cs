@@ -71,12 +71,8 @@ public sealed partial class MailLogic : ClientLogicBase
         if (mails.IsEmpty())
             return;
         Store(mails[0]);
-        if (!LocalSave.IsInBattle)
-        {
-            var title = LanguageManager.Instance.GetLanguageByTID(mails[0].GetTitle());
-            TipsUIManager.Instance.Show(LanguageManager.Instance.GetLanguageByTID("mail_new", title));
-        }
-
+        var title = LanguageManager.Instance.GetLanguageByTID(mails[0].GetTitle());
+        TipsUIManager.Instance.ShowAtHome(LanguageManager.Instance.GetLanguageByTID("mail_new", title));
         GetGraphicInterface().OnMailNew(mails[0].MailID);
     }
 

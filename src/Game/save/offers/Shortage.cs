@@ -32,6 +32,7 @@ public sealed class Shortage(LocalSave save)
             RewardItemList = isMoneyOnly ? [] : items,
             LayerNum = layerNum,
             PanelPosZ = panelPosZ,
+            sureName = "购买",
             callback = Buy,
         });
 

@@ -1,5 +1,6 @@
 using Game.Battle;
 using Game.Save;
+using Game.Ui;
 
 namespace Game.Services;
 
@@ -11,6 +12,9 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
 
     /// <summary>A message that is not older than this may belong to the window that is just opening.</summary>
     private const float NewSeconds = 0.2f;
+
+    /// <summary>How often it looks whether the player is back at home.</summary>
+    private const float RetrySeconds = 0.5f;
 
     private readonly Queue<string> waiting = [];
     private readonly RisingTips<TipsUICtrl> tips;
@@ -26,6 +30,19 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
             waiting.Enqueue(text);
         else
             Start(text, Color.White, seconds);
+    }
+
+    /// <summary>
+    /// Shows a text once no window lies over the village, where it could hide what the player has just bought. In a battle he is not told.
+    /// </summary>
+    public void ShowAtHome(string text)
+    {
+        if (LocalSave.IsInBattle)
+            return;
+        if (WindowUI.mAllList.All(static window => window is WindowID.WindowID_Main or WindowID.WindowID_Currency))
+            Show(text);
+        else
+            Tweens.After(RetrySeconds, () => ShowAtHome(text)).InRealTime();
     }
 
     /// <summary>Shows a text of the game, unless the player is reading it already.</summary>

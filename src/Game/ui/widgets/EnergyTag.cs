@@ -58,6 +58,6 @@ public sealed class EnergyTag(int layer = -1)
             };
         SpriteManager.GetUICommonCurrency(Currency.TypeOf(Currency.Energy), tag.Find("Button/Icon")?.GetComponent<Image>());
         if (tag.Find("Button/Num")?.GetComponent<Label>() is { } number)
-            number.Text = energy.IntValue.ToString();
+            number.Text = $"+{energy.IntValue}"; // it stands beside prices
     }
 }

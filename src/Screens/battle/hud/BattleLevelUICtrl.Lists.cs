@@ -200,7 +200,11 @@ public partial class BattleLevelUICtrl
             icon.SetActive(false);
         foreach (var skill in GameLogic.Self?.GetSeasonSkills() ?? [])
             if (skill.m_Data is { SkillID: var id })
+            {
                 SpriteManager.GetSkillIconByID(id, ShowIcon(seasonSkillIcons, id, SeasonSkillContent, skill.mSkillLevel.ToString()));
+                seasonSkillIcons[id].GetComponent<Button>()?.Click = () => TipsManager.Instance.ShowSkill(id, atOnce: true);
+            }
+
         // Leaves room for the button that loads the weapon, which may stand on this side.
         if (SeasonSkillContent.Transform.Parent is RectTransform row)
             row.OffsetMin = row.OffsetMin with { X = NeedsReloading ? 120 : 0 };

@@ -1,3 +1,5 @@
+using Screens.Equipment;
+
 namespace Screens.Battle;
 
 /// <summary>The icon of a curse or an artifact, with the number of rooms that it still lasts.</summary>
@@ -42,6 +44,7 @@ public sealed partial class CursesItemctrl : Component
         }
 
         CursesNum.Text = roomsLeftText;
+        CursesBtn.onClick = () => TipsManager.Instance.Show(Text($"神器名称_{artifactID}"), Artifacts.Describe(artifactID), atOnce: true);
     }
 
     public void OnCloseShenQi()

@@ -1,4 +1,5 @@
 using Game.Battle;
+using Screens.Shared;
 
 namespace Screens.Battle;
 
@@ -140,7 +141,7 @@ public sealed partial class EventRewardTurnUICtrl() : WheelWindow(WindowID.Windo
             if (IsTooExpensive)
                 TipsUIManager.Instance.Show(ETips.Tips_DiamondNotEnough);
             else
-                Spin();
+                ShopWay.AskForDiamonds(TurnTableData.RunWheelPrice, Spin);
         };
     }
 

@@ -40,14 +40,18 @@ public sealed partial class CharSortCtrl : Component
 
     public void OnLanguageChange() => Text_Sort.Text = Text(orders[mSortType & 1].Name);
 
-    protected override void Awake() => Button_Sort.onClick = () =>
+    protected override void Awake()
     {
-        if (OnButtonClick is null)
-            return;
-        mSortType = (mSortType + 1) & 1;
-        OnLanguageChange();
-        OnButtonClick(GetList(equipType));
-    };
+        Button_Sort.IsSwitch = true;
+        Button_Sort.onClick = () =>
+        {
+            if (OnButtonClick is null)
+                return;
+            mSortType = (mSortType + 1) & 1;
+            OnLanguageChange();
+            OnButtonClick(GetList(equipType));
+        };
+    }
 
     private static List<DItem> Sort(IEnumerable<DItem> items, int order) =>
         [.. items.Order(Comparer<DItem>.Create((a, b) => Compare(a, b, orders[order].Columns)))];

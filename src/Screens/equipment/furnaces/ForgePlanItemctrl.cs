@@ -57,6 +57,7 @@ public sealed partial class ForgePlanItemctrl : Component
         costs = new(matCopyItem);
         RewardInfoBtn.onClick = () => LocalSave.RewardData.OfItem(plan.ItemID).Explain();
         UseBtn.onClick = () => onUseCall?.Invoke(Materials);
+        collectBtn.IsSwitch = true;
         collectBtn.onClick = () =>
         {
             if (IsKept)

@@ -75,6 +75,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
             button.Click = () => OpenChooser(kind + 1);
         mComClose.onClick = CloseChooser;
         Button_Combine.onClick = Combine;
+        Button_Sort.IsSwitch = true;
         Button_Sort.onClick = () =>
         {
             sortOrder = 1 - sortOrder;

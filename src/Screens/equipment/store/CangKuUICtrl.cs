@@ -71,6 +71,7 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
         tabs = new(ToggleCopyItem, mToggleGroup);
         store = new(mCangKuInfinity, StoreBox, Bag, "背包已满", static () => [0, Save.item_lg.GetItemBox(Bag)!.GetMaxNum()]);
         bag = new(mBagInfinity, Bag, StoreBox, "仓库已满", () => PageSlots);
+        BatchBtn.IsSwitch = true;
         BatchBtn.onClick = () => SetBatchMode(!isBatchMode);
         SureButton.onClick = MoveChosen;
         UIResourceCreator.Instance.GetStarUpEquipOne(Transform, cell =>

@@ -22,7 +22,7 @@ public sealed partial class AchieveUICtrl : MediatorCtrlBase
 
     protected override void OnInit()
     {
-        ClosePanelAction = Button_Close.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_Achieve);
+        ClosePanelAction = Button_Close.onClick = GoBack;
         mScrollInt.copyItem = copyitem;
         mScrollInt.OnUpdateOne = static (index, page) => page.Init(index + 1);
         mScrollInt.OnScrollEnd = (_, page) => middlePage = page;
@@ -40,6 +40,13 @@ public sealed partial class AchieveUICtrl : MediatorCtrlBase
     {
         ((View)View.Instance).Notified -= OnNotification;
         Facade.Instance.RemoveProxy(QuestGotoProxy.NAME);
+    }
+
+    /// <summary>Opens the list of chapters again, which was closed for this window.</summary>
+    private static void GoBack()
+    {
+        WindowUI.CloseWindow(WindowID.WindowID_Achieve);
+        WindowUI.ShowWindow(WindowID.WindowID_StageList);
     }
 
     /// <summary>Updates the page in the middle when the reward of a feat was claimed.</summary>

@@ -32,9 +32,10 @@ public partial class SaiJiTaskCode : SeasonPage
 
     protected override void OnOpen()
     {
-        type = SeasonEdition.DailyTask;
-        DayBtn.SetQuietly(true);
-        WeekBtn.SetQuietly(false);
+        var isOnlyWeeklyDue = Edition.HasTaskOf(SeasonEdition.WeeklyTask) && !Edition.HasTaskOf(SeasonEdition.DailyTask);
+        type = isOnlyWeeklyDue ? SeasonEdition.WeeklyTask : SeasonEdition.DailyTask;
+        DayBtn.SetQuietly(!isOnlyWeeklyDue);
+        WeekBtn.SetQuietly(isOnlyWeeklyDue);
         base.OnOpen();
     }
 

@@ -19,8 +19,11 @@ public sealed record Tab(int Index, Toggle Button, Func<TabPage?> Page, Func<boo
     /// <summary>Whether something on the page waits for the player. The button then has a badge.</summary>
     public Func<bool>? IsDue { get; init; }
 
-    /// <summary>Whether the page only sells. It never opens by itself while another one has a gift.</summary>
+    /// <summary>Whether its badge only tells of something new to buy. Gifts on other pages go before that.</summary>
     public bool IsStall { get; init; }
+
+    /// <summary>Whether the player has had all that the page will ever give him.</summary>
+    public Func<bool>? IsFinished { get; init; }
 
     /// <summary>Whether the button is grey. It can still be pressed, but only says what is missing.</summary>
     public Func<bool>? IsLocked { get; init; }
@@ -54,6 +57,9 @@ public sealed class TabHub
     /// <summary>Whether the page with which the window opens makes no sound. Turning to another page always does.</summary>
     public bool OpensQuietly { get; init; }
 
+    /// <summary>Whether it opens by itself with the first tab, also when something waits for the player on another one.</summary>
+    public bool OpensWithFirstTab { get; init; }
+
     /// <summary>Called with the index of the new tab whenever another tab is chosen.</summary>
     public Action<int>? Changed { get; set; }
 
@@ -81,8 +87,8 @@ public sealed class TabHub
     public bool IsPageShow(int pageIndex) => Find(pageIndex)?.IsShown == true;
 
     /// <summary>
-    /// Shows the tabs that have a page, and opens one of them. If that has no page or is locked, the first one opens on which something waits
-    /// for the player, or simply the first one.
+    /// Shows the tabs that have a page, and opens one of them. If that has no page or is locked, or none is asked for, the player comes to
+    /// where something waits for him.
     /// </summary>
     public void Open(int index)
     {
@@ -102,7 +108,7 @@ public sealed class TabHub
         isQuiet = OpensQuietly;
         Select(index);
         if (Current < 0)
-            (ShownTabs.Find(static tab => !tab.IsStall && tab.IsDue?.Invoke() == true) ?? ShownTabs.FirstOrDefault())?.Button.IsOn = true;
+            FindOwnTab()?.Button.IsOn = true;
         isQuiet = false;
     }
 
@@ -177,6 +183,19 @@ public sealed class TabHub
         shownPage?.Holder.SetActive(false);
         Current = -1;
         shownPage = null;
+    }
+
+    /// <summary>The tab with which it opens when none is asked for.</summary>
+    private Tab? FindOwnTab()
+    {
+        var visible = ShownTabs;
+        if (OpensWithFirstTab)
+            return visible.FirstOrDefault();
+        var inviting = visible.FindAll(static tab => tab.IsLocked?.Invoke() != true && tab.IsDue?.Invoke() == true);
+        return inviting.Find(static tab => !tab.IsStall)
+            ?? inviting.FirstOrDefault()
+            ?? visible.Find(static tab => tab.IsFinished?.Invoke() != true)
+            ?? visible.FirstOrDefault();
     }
 
     private Tab? Find(int index) => tabs.FirstOrDefault(tab => tab.Index == index);

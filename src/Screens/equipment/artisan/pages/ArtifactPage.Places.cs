@@ -65,6 +65,7 @@ public sealed partial class ArtifactPage
         var isWorn = Artifacts.IsWorn(artifactID);
         InfoWearBtn.SceneObject.SetActive(Artifacts.IsOwned(artifactID) && Save.Workshop.SlotAt(row.EquipSlot).Level > 0);
         InfoWearBtnText.Text = Text(isWorn ? "卸下" : "穿戴");
+        InfoWearBtn.IsSwitch = true;
         InfoWearBtn.onClick = () =>
         {
             if (isWorn)
