@@ -12,7 +12,7 @@ public static class Absent
         ("Others have taken their place; scripts still know them.",
             [WindowID_CurrencyEquip, WindowID_CurrencyBattleKey, WindowID_EquipCombine,
                 WindowID_EquipCombineUp, WindowID_GemComPanel, WindowID_GoldBuyActive,
-                WindowID_RoleInfo2, WindowID_WelfareCard, WindowID_PurchaseOK, WindowID_CurrencyLock]),
+                WindowID_RoleInfo2, WindowID_WelfareCard, WindowID_PurchaseOK]),
         ("No row gives what they show: a chest without its window, a skill that is found or drawn by a light, a trader with a single thing.",
             [WindowID_RewardShow, WindowID_BoxOpenOne, WindowID_ChooseSkill, WindowID_GetSkill, WindowID_EquipBuyInfo]),
         ("The platform that the game ships for has no such service.",

@@ -36,6 +36,7 @@ internal static class Lessons
                 slots[guide] = GuideIsOver;
             foreach (var (_, slot, value) in featureLessons)
                 slots[slot] = value;
+            slots[PlayerSlot.SecondBattleLesson] = 2;
         }
 
         var bestWeek = player.Run.GetWeeksMaxInfo(Station.Story);

@@ -11,6 +11,9 @@ public sealed partial class MainModuleMediator
     /// <summary>The step of the guide at which the player gets his first pet.</summary>
     private const int FirstPetStep = 3;
 
+    /// <summary>The value of GetBattleGuideAgain while the player is led from the tribe to his second battle.</summary>
+    private const int IsLedToBattle = 1;
+
     /// <summary>How long a sentence of the guide is shown.</summary>
     private const float ReadingSeconds = 5;
 
@@ -33,10 +36,17 @@ public sealed partial class MainModuleMediator
     /// <summary>Tells the guides that the player has opened a page, since one of them may have pointed there.</summary>
     private static void UpdateGuides(int page)
     {
-        if (page == (int)PAGE_TYPE.EQUIP)
+        if (page == (int)PAGE_TYPE.TRIBE)
+            Guides.TryGuideWordAgain();
+        else if (page == (int)PAGE_TYPE.EQUIP)
         {
             Guides.mEquip.CurrentOver(index: 0);
             Guides.mEquip.TryGoNext(index: 1);
+        }
+        else if (page == (int)PAGE_TYPE.WORD && Save.GetBattleGuideAgain() == IsLedToBattle)
+        {
+            Save.SetBattleGuideAgain(TribeItemCtrl.HasFoughtAgain);
+            Guides.mWord.CurrentOver(index: 1);
         }
         else if (page == (int)PAGE_TYPE.WORD)
         {
@@ -71,6 +81,8 @@ public sealed partial class MainModuleMediator
     {
         if (Save.IsNamed && HasNoPet && Guides.GetNeedGuide() && !Save.Resumption.CheckOffer())
             Guides.ShowGuideChat(IslandsSentence, canTapToClose: true, openDelaySeconds: 0, ReadingSeconds);
+        else
+            Guides.TryGuideWordAgain();
     }
 
     public static void TryStartGuideEquip()

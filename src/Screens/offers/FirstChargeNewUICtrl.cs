@@ -98,7 +98,11 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
 
     protected override void OnInit()
     {
-        ClosePanelAction = mCloseBtn.onClick = CloseWindow;
+        ClosePanelAction = mCloseBtn.onClick = static () =>
+        {
+            CloseWindow();
+            GameLogic.Hold.Guide.TryGuideWordAgain();
+        };
         ChargeBtn.onClick = static () =>
         {
             CloseWindow();

@@ -62,6 +62,7 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
     public void CloseWindow()
     {
         transfer?.callback?.Invoke();
+        GameLogic.Hold.Guide.TryGuideWordAgain();
         WindowUI.CloseWindow(WindowID.WindowID_TribeInfo);
     }
 

@@ -86,7 +86,7 @@ public enum CUSTOM_DATA_LIST_DEFINE
     Guide_First_Charge = PlayerSlot.FirstCharge,
     Guide_First_In = PlayerSlot.FirstIn,
     Guide_Forge_Process = PlayerSlot.ForgeLesson,
-    Guide_Battle_Again = 339,
+    Guide_Battle_Again = PlayerSlot.SecondBattleLesson,
     WEEK_ID_DAY = 340,
     GODS_PUNISH_STAGE_NUM = PlayerSlot.DreamStage,
     Decompose_QualityChoose_Mask = 342,

@@ -27,7 +27,7 @@ public static class PlayerSlot
 
     /// <summary>How far the player is in each lesson, and which new functions were explained.</summary>
     public const int BattleLesson = 316, NewFunction = 320, TribeLesson = 322, StageLesson = 333,
-        ForgeLesson = 338, PetLesson = 344, TowerLesson = 378, LightLesson = 379;
+        ForgeLesson = 338, SecondBattleLesson = 339, PetLesson = 344, TowerLesson = 378, LightLesson = 379;
 
     /// <summary>The steps of guides through single features.</summary>
     public const int CardGuide = 303, PetGuide = 304, WordGuide = 305, EquipmentGuide = 306, TribeGuide = 321;

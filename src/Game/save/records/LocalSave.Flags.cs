@@ -9,6 +9,8 @@ namespace Game.Save;
 /// </summary>
 public sealed partial class LocalSave
 {
+    public bool showNewCurrency;
+
     public int GetPlayerPrefs(string key, string subKey) => PlayerPrefsEncrypt.GetInt(SettingKey(key, subKey));
 
     public void SetPlayerPrefs(string key, string subKey, int value) => PlayerPrefsEncrypt.SetInt(SettingKey(key, subKey), value);
@@ -93,6 +95,10 @@ public sealed partial class LocalSave
 
     public void SetForgeGuide(int value) => SetCustomData(PlayerSlot.ForgeLesson, value);
 
+    public int GetBattleGuideAgain() => CustomData[PlayerSlot.SecondBattleLesson];
+
+    public void SetBattleGuideAgain(int value) => SetCustomData(PlayerSlot.SecondBattleLesson, value);
+
     public int GetGodsPunishStage() => CustomData[PlayerSlot.DreamStage];
 
     public void SetGodsPunishStage(int value) => SetCustomData(PlayerSlot.DreamStage, value);
@@ -102,6 +108,10 @@ public sealed partial class LocalSave
     public int GetLastLogin() => CustomData[PlayerSlot.LastLogin];
 
     public void SetLastLogin(int value) => SetCustomData(PlayerSlot.LastLogin, value);
+
+    public bool GetShowNewCurrency() => showNewCurrency;
+
+    public void SetShowNewCurrency(bool value) => showNewCurrency = value;
 
     private string SettingKey(string key, string subKey = "") => $"{CharGUID}{key}{subKey}";
 

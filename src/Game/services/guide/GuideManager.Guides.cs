@@ -40,7 +40,7 @@ public sealed partial class GuideManager
             protected set => Save.SetCustomData(slot, value);
         }
 
-        /// <summary>Whether the player knows the feature already, so that nobody has to show it to him.</summary>
+        /// <summary>Whether the player knows the feature already, so that the guide is over when he logs in.</summary>
         protected virtual bool IsNeedless => false;
 
         public abstract bool GetCanStartGuide();
@@ -63,11 +63,9 @@ public sealed partial class GuideManager
             Debug.Log($"StartGuide:{GetType().FullName}");
         }
 
-        /// <summary>Shows the first button of a guide that has begun, unless the player has found it by himself since.</summary>
+        /// <summary>Shows the first button of a guide that has begun.</summary>
         public bool CheckGuide()
         {
-            if (process == Begun && IsNeedless)
-                process = Over;
             if (WindowUI.IsWindowOpened(WindowID.WindowID_Guide) || process != Begun)
                 return false;
             SetGuiding();
@@ -141,13 +139,24 @@ public sealed partial class GuideManager
             GameLogic.Hold.Guide.HideRing();
             if (process != Over)
                 process = Over;
+            OnGuideEnd();
+        }
+
+        protected virtual void OnGuideEnd()
+        {
         }
     }
 
-    /// <summary>The guide to talents.</summary>
+    /// <summary>The guide to talents. When it is over, the way into battle is shown once more.</summary>
     private sealed class GuideCard() : GuideUIBase(PlayerSlot.CardGuide, steps: 1)
     {
         public override bool GetCanStartGuide() => process != Over;
+
+        protected override void OnGuideEnd()
+        {
+            if (Save.GetBattleGuideAgain() < 1)
+                Save.SetBattleGuideAgain(1);
+        }
     }
 
     /// <summary>The guide to the first pet.</summary>

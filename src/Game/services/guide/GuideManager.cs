@@ -1,5 +1,4 @@
 using System.Collections.Frozen;
-using Game.App;
 using Game.Battle;
 using Game.Save;
 using Game.Ui;
@@ -34,7 +33,7 @@ public sealed partial class GuideManager
     private Sequence? talkDelay;
     private int guideStep;
 
-    /// <summary>What the chief says of each building as soon as it can be built.</summary>
+    /// <summary>The text that introduces each building as soon as it can be built.</summary>
     private static readonly FrozenDictionary<int, int> introductions =
         new Dictionary<int, int>
         {
@@ -170,16 +169,11 @@ public sealed partial class GuideManager
         });
     }
 
-    /// <summary>The number of the text in which the chief introduces a building.</summary>
-    public static int IntroductionOf(int building) => introductions[building];
-
-    /// <summary>Points at the site of a building that was introduced, unless it stands already.</summary>
+    /// <summary>Introduces a building that is not built yet.</summary>
     public void ShowGuideTips(int buildType)
     {
-        if (Save.GetBuildData(buildType).Level > 0)
-            return;
-        TipsIndex = IntroductionOf(buildType);
-        Notice.Send(NotifyConst.Update_Guide_Tribe, buildType);
+        if (introductions.TryGetValue(buildType, out var textNumber) && Save.GetBuildData(buildType).Level <= 0)
+            ShowGuideChat(textNumber, canTapToClose: true, openDelaySeconds: 0, ReadingSeconds);
     }
 
     /// <summary>Points at the button that leads into the first battle.</summary>
@@ -187,6 +181,13 @@ public sealed partial class GuideManager
     {
         mWord.SetGuiding();
         mWord.TryGoNext(index: 0);
+    }
+
+    /// <summary>Points at the button that leads into battle once more, when the player has learned a talent.</summary>
+    public void TryGuideWordAgain()
+    {
+        if (Save.GetBattleGuideAgain() == 1 && !mCard.GetCanStartGuide() && !WindowUI.IsWindowOpened(WindowID.WindowID_FirstChargeNew))
+            TryGuideWord();
     }
 
     /// <summary>Puts signs at the open doors of a room.</summary>

@@ -1,10 +1,10 @@
-using Game.App;
-
 namespace Screens.Home;
 
 /// <summary>Shows some currencies only once the tribe has the building that uses them.</summary>
 public sealed partial class CurrencyUICtrl
 {
+    private const float AnnouncementDelaySeconds = 0.2f;
+
     private void ShowUnlockedCounters()
     {
         Show(ForgeParent, Building.Forge);
@@ -32,16 +32,21 @@ public sealed partial class CurrencyUICtrl
         StartBuildingGuide(buildType, Text(counter.Name));
     }
 
-    /// <summary>Shows the counter of the building's currency, and goes on with the guide to the building.</summary>
+    /// <summary>Opens the window about the building's currency, from which the guide to the building goes on.</summary>
     private void StartBuildingGuide(int buildType, string currency)
     {
         ShowUnlockedCounters();
-        NameCurrency(currency);
+        WindowUI.ShowMask(true);
         Save.SetTribeGuideIdx(buildType);
-        Notice.Send(NotifyConst.Update_Guide_Tribe, buildType);
+        Tweens.After(AnnouncementDelaySeconds, () =>
+        {
+            WindowUI.ShowMask(false);
+            WindowUI.ShowWindow(WindowID.WindowID_CurrencyLock, new CurrencyLockProxy(new() { mBuildType = buildType }));
+            NameCurrency(currency);
+        });
     }
 
-    /// <summary>Says what the new currency is called.</summary>
+    /// <summary>Says what the new currency is called. The window has room for this message over the picture.</summary>
     private static void NameCurrency(string currency)
     {
         var texts = LanguageManager.Instance;

@@ -57,5 +57,9 @@ public sealed partial class CurrencyLockCtrl : MediatorCtrlBase
         SpriteManager.GetUICommon(icon, Item_Icon);
     }
 
-    protected override void OnClose() => effect.StopLoad();
+    protected override void OnClose()
+    {
+        effect.StopLoad();
+        Save.SetShowNewCurrency(false); // the lesson goes on, also if another window has closed this one
+    }
 }

@@ -33,9 +33,7 @@ public sealed partial class NewFunctionCtrl : MediatorCtrlBase
         if (feature is not { } row)
             return;
         Build_Name.Text = Text($"Tribe_{row.BuildType}");
-        Build_Des.Text = isOpened
-            ? Text($"新手引导_{GuideManager.IntroductionOf(row.BuildType)}")
-            : Text(row.Des ?? "") + "\n" + Text(row.Tips ?? "", row.Level);
+        Build_Des.Text = Text(row.Des ?? "") + (isOpened ? "" : "\n" + Text(row.Tips ?? "", row.Level));
     }
 
     protected override void OnInit() => ClosePanelAction = Button_Click.onClick = Leave;
@@ -58,10 +56,13 @@ public sealed partial class NewFunctionCtrl : MediatorCtrlBase
 
     protected override void OnClose() => effect.StopLoad();
 
-    /// <summary>Closes the window. A feature that was announced as open is noted, and the hand points at its site.</summary>
+    /// <summary>Closes the window. A feature that was announced as open is noted, so that it is not announced again.</summary>
     private void Leave()
     {
         var news = isOpened ? feature : null;
+        // The chief begins to speak before the map is free, or a building would be celebrated below his words.
+        if (news is not null && Save.GetLevel() >= news.Level)
+            GameLogic.Hold.Guide.ShowGuideTips(news.BuildType);
         WindowUI.CloseWindow(WindowID.WindowID_NewFunction);
         if (news is null)
             return;
@@ -71,7 +72,5 @@ public sealed partial class NewFunctionCtrl : MediatorCtrlBase
             Save.SetNewFunIdx(news.ID);
         // The map moves to the building of which the player has just been told.
         Notice.Send(OnChange_BuildType_OnCall, news.BuildType);
-        if (Save.GetLevel() >= news.Level)
-            GameLogic.Hold.Guide.ShowGuideTips(news.BuildType);
     }
 }
