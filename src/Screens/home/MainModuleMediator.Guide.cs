@@ -11,9 +11,6 @@ public sealed partial class MainModuleMediator
     /// <summary>The step of the guide at which the player gets his first pet.</summary>
     private const int FirstPetStep = 3;
 
-    /// <summary>The value of GetBattleGuideAgain while the player is led from the tribe to his second battle.</summary>
-    private const int IsLedToBattle = 1;
-
     /// <summary>How long a sentence of the guide is shown.</summary>
     private const float ReadingSeconds = 5;
 
@@ -43,9 +40,9 @@ public sealed partial class MainModuleMediator
             Guides.mEquip.CurrentOver(index: 0);
             Guides.mEquip.TryGoNext(index: 1);
         }
-        else if (page == (int)PAGE_TYPE.WORD && Save.GetBattleGuideAgain() == IsLedToBattle)
+        else if (page == (int)PAGE_TYPE.WORD && Save.GetBattleGuideAgain() == GuideManager.IsLedToBattle)
         {
-            Save.SetBattleGuideAgain(TribeItemCtrl.HasFoughtAgain);
+            Save.SetBattleGuideAgain(GuideManager.HasFoughtAgain);
             Guides.mWord.CurrentOver(index: 1);
         }
         else if (page == (int)PAGE_TYPE.WORD)

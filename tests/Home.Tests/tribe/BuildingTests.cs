@@ -28,7 +28,8 @@ public sealed class BuildingTests : ScreenTest
             player.Memory.Away = 7200;
             player.Progress.Level = 5;
             var hut = player.Buildings.List.FirstOrNull(static house => house.BuildType == Building.ChiefsHut)!;
-            (hut.Level, hut.LevelUpTime) = (1, 1000);
+            hut.Level = 1;
+            hut.LevelUpTime = 1000;
         });
         Play("run 1\nexpect OffLine/GrownText Ready too: Chief's hut 2\nclick rewardBtn\nrun 3");
         Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_BuildSuccess));

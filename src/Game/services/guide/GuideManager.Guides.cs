@@ -147,15 +147,15 @@ public sealed partial class GuideManager
         }
     }
 
-    /// <summary>The guide to talents. When it is over, the way into battle is shown once more.</summary>
+    /// <summary>The guide to talents. When it is over, the way into battle is shown once more, unless the player has gone it again by himself.</summary>
     private sealed class GuideCard() : GuideUIBase(PlayerSlot.CardGuide, steps: 1)
     {
         public override bool GetCanStartGuide() => process != Over;
 
         protected override void OnGuideEnd()
         {
-            if (Save.GetBattleGuideAgain() < 1)
-                Save.SetBattleGuideAgain(1);
+            if (Save.GetBattleGuideAgain() < IsLedToBattle)
+                Save.SetBattleGuideAgain(Save.mStage.CurrentStage > 1 ? HasFoughtAgain : IsLedToBattle);
         }
     }
 

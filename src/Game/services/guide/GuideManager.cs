@@ -17,6 +17,9 @@ public sealed partial class GuideManager
     /// <summary>Texts of the first battle: how to shoot, and what to do with the first book.</summary>
     public const int ShootingText = 2, BookText = 7;
 
+    /// <summary>Values of GetBattleGuideAgain: the player is to be led from the tribe to his second battle, or has gone there.</summary>
+    public const int IsLedToBattle = 1, HasFoughtAgain = 2;
+
     /// <summary>How many rooms of the first battle have a text.</summary>
     private const int RoomsWithText = 3;
 
@@ -186,7 +189,7 @@ public sealed partial class GuideManager
     /// <summary>Points at the button that leads into battle once more, when the player has learned a talent.</summary>
     public void TryGuideWordAgain()
     {
-        if (Save.GetBattleGuideAgain() == 1 && !mCard.GetCanStartGuide() && !WindowUI.IsWindowOpened(WindowID.WindowID_FirstChargeNew))
+        if (Save.GetBattleGuideAgain() == IsLedToBattle && !mCard.GetCanStartGuide() && !WindowUI.IsWindowOpened(WindowID.WindowID_FirstChargeNew))
             TryGuideWord();
     }
 

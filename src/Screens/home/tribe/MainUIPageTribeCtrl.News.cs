@@ -83,7 +83,7 @@ public sealed partial class MainUIPageTribeCtrl
         if (lastFeature <= 0)
             return lastFeature < 0 || isTalentDue;
         var isForgeDue = lastFeature >= Feature.Forge && Save.GetForgeGuide() < 1;
-        if (isTalentDue || isForgeDue || Save.GetBattleGuideAgain() != TribeItemCtrl.HasFoughtAgain || !IsFarEnough(lastFeature))
+        if (isTalentDue || isForgeDue || Save.GetBattleGuideAgain() != GuideManager.HasFoughtAgain || !IsFarEnough(lastFeature))
             return false;
         if (Save.FirstSteps.Feature(lastFeature) is not { } lastRow)
             return true;

@@ -11,9 +11,6 @@ namespace Screens.Home;
 /// </summary>
 public sealed partial class TribeItemCtrl
 {
-    /// <summary>GetBattleGuideAgain once the player has been led from the tribe to his second battle.</summary>
-    internal const int HasFoughtAgain = 2;
-
     /// <summary>The sentences of the guide about the altar.</summary>
     private const int AltarSentence = 35, TalentsSentence = 36;
 
@@ -51,7 +48,7 @@ public sealed partial class TribeItemCtrl
     {
         Building.HeroTower => Save.GetHeroModeIdx() == FirstSteps.HeroRoadAnnounced,
         Building.TalentAltar => Save.GetNewFunIdx() == Feature.TalentAltar && Guide.TipsIndex is AltarSentence or TalentsSentence,
-        _ when Save.GetHeroModeIdx() == FirstSteps.HeroRoadAnnounced || Save.GetBattleGuideAgain() != HasFoughtAgain => false,
+        _ when Save.GetHeroModeIdx() == FirstSteps.HeroRoadAnnounced || Save.GetBattleGuideAgain() != GuideManager.HasFoughtAgain => false,
         Building.Lookout => Save.GetNewFunIdx() == Feature.Lookout,
         _ => (Save.GetNewFunIdx(), Save.GetTribeGuideIdx(), mBuildType) is
             (Feature.Forge, Building.TalentAltar, Building.Forge) or
