@@ -20,6 +20,9 @@ public sealed partial class Badges
             goal is { AchieveID: not ushort.MaxValue, State: (byte)ACHIEVE_STATE.AS_COMPLETE }
             && LocalModelManager.Instance.Achieve.GetBeanById(goal.AchieveID) is not null) is not null;
 
+    /// <summary>Whether a goal of any kind has a reward to claim.</summary>
+    public bool HasGoal() => ShowsGoals() && (HasAchievement() || HasQuestBox() || HasQuest());
+
     /// <summary>Whether the player has the points of the day for a box that he has not opened.</summary>
     public bool HasQuestBox()
     {
