@@ -20,9 +20,6 @@ public sealed partial class Badges
             goal is { AchieveID: not ushort.MaxValue, State: (byte)ACHIEVE_STATE.AS_COMPLETE }
             && LocalModelManager.Instance.Achieve.GetBeanById(goal.AchieveID) is not null) is not null;
 
-    /// <summary>Whether a goal of any kind has a reward to claim.</summary>
-    public bool HasGoal() => ShowsGoals() && (HasAchievement() || HasQuestBox() || HasQuest());
-
     /// <summary>Whether the player has the points of the day for a box that he has not opened.</summary>
     public bool HasQuestBox()
     {
@@ -47,6 +44,9 @@ public sealed partial class Badges
     public bool HasQuest() =>
         QuestBox.DoingQuest.FirstOrNull(quest =>
             quest is { QuestID: not ushort.MaxValue, Status: Finished } && CanDoQuest(quest.QuestID)) is not null;
+
+    /// <summary>Whether a goal of any kind has a reward to claim.</summary>
+    public bool HasGoal() => ShowsGoals() && (HasAchievement() || HasQuestBox() || HasQuest());
 
     public bool HasBounty() => LocalSave.GameConfigValue(Tuning.HasBounties) == 1
         && save.GetBuildData(Building.Workshop).Level > 0 && QuestBox.QuestMoney.FirstOrNull(IsBountyDue) is not null;
