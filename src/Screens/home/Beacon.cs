@@ -15,25 +15,26 @@ internal sealed class Beacon
     private static readonly Gain[] gains =
     [
         new(PAGE_TYPE.EQUIP, static () => Save.Equip_GetCanWearCount() || Save.Upgrades.HasBetterItem()),
-        new(PAGE_TYPE.EQUIP, static () => Save.Furnaces.IsDone()),
-        new(PAGE_TYPE.TRIBE, static () => Array.Exists(Save.RunData.BuildList.ToArray(), Save.Village.CanBegin), static village => village.SiteBadge),
+        new(PAGE_TYPE.TRIBE, static () => Save.Village.HasFreeSite(), static village => village.SiteBadge),
         new(PAGE_TYPE.PET, static () => Save.PetCare.CanTakeAnyAlong()),
+        new(PAGE_TYPE.EQUIP, static () => Save.Furnaces.IsDone()),
         new(PAGE_TYPE.TRIBE, static () => Save.Packs.HasFirstPurchaseGift(), static village => village.FirstGiftBadge),
-        new(PAGE_TYPE.WORD, static () => Save.Badges.HasChapterBox()),
-        new(PAGE_TYPE.TRIBE, static () => Save.Hunters.ShouldCollect(forWindow: true), static village => village.BadgeOf(Building.HuntingGround)),
+        new(PAGE_TYPE.WORD, static () => Save.Badges.HasChapterBox() || Save.Badges.HasJourney()),
+        new(PAGE_TYPE.TRIBE, static () => Save.Hunters.ShouldCollect(forWindow: true), BadgeOf(Building.HuntingGround)),
         new(PAGE_TYPE.WORD, static () => Save.Talents.HasHarvest()),
         new(PAGE_TYPE.EQUIP, static () => Save.Upgrades.CanRaiseAnyStar() || Save.Upgrades.CanInsertGem()),
-        new(PAGE_TYPE.TRIBE, static () => Save.Village.CanRaiseTalent(), static village => village.BadgeOf(Building.TalentAltar)),
+        new(PAGE_TYPE.TRIBE, static () => Save.Village.Has(Building.TalentAltar) && Save.Village.CanRaiseTalent(),
+            BadgeOf(Building.TalentAltar)),
         new(PAGE_TYPE.PET, static () => Save.PetCare.HasNews()),
         new(PAGE_TYPE.EQUIP, static () => Save.Upgrades.HasUnopenedBox()),
         new(PAGE_TYPE.SHOP, static () => ChestKind.Oak.IsDue || ChestKind.Wicker.IsDue),
-        new(PAGE_TYPE.TRIBE, static () => true, static village => village.GoalBadge),
-        new(PAGE_TYPE.TRIBE, static () => true, static village => village.PassBadge),
-        new(PAGE_TYPE.TRIBE, static () => true, static village => village.EventBadge),
+        new(PAGE_TYPE.TRIBE, static () => Save.Badges.HasGoal(), static village => village.GoalBadge),
+        new(PAGE_TYPE.TRIBE, static () => Save.Badges.HasElitePass(), static village => village.PassBadge),
+        new(PAGE_TYPE.TRIBE, static () => Save.Badges.HasGifts(), static village => village.EventBadge),
     ];
 
-    private SceneObject? light;
     private readonly DelayedCall update;
+    private SceneObject? light;
 
     public Beacon() => update = new(DelaySeconds, Update);
 
@@ -54,7 +55,7 @@ internal sealed class Beacon
     /// <summary>Lets a light shine behind a button.</summary>
     private void ShowLight(Transform? button)
     {
-        if (!light.Exists() && button is not null)
+        if (!light.Exists())
             Singletons.Get<Templates>().Load("UIPanel/ACommon/Beacon", loaded => light = loaded);
         light?.SetActive(button is not null);
         if (light is null || button is null)
@@ -62,6 +63,8 @@ internal sealed class Beacon
         GameTools.SetParentNormal(light, button);
         light.Transform.SetAsFirstSibling();
     }
+
+    private static Func<MainUIPageTribeCtrl, RedNodeCtrl?> BadgeOf(int building) => village => village.BadgeOf(building);
 
     /// <summary>Null when what is worth most waits on the open page itself, which has marks of its own, and when nothing waits.</summary>
     private static RedNodeCtrl? FindBrightest(PAGE_TYPE openPage, MainDownCtrl bar, MainUIPageTribeCtrl village)

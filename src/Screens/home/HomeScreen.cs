@@ -14,5 +14,8 @@ internal sealed class HomeScreen
 
     public List<PageData> mPageDatas { get; } = [];
 
+    /// <summary>Shows where to go first.</summary>
+    public Beacon Beacon { get; } = new();
+
     public MainModuleMediator? _instance { get; set; }
 }

@@ -12,8 +12,6 @@ public sealed partial class MainModuleMediator
     private readonly DelayedCall tribeBadgeUpdate = new(0,
         static () => SetBadge(PAGE_TYPE.TRIBE, RedNodeType.eWarning, Save.Badges.HasVillageNews()));
 
-    private readonly Beacon beacon = new();
-
     private bool hasLanguageChanged;
 
     private void UpdatePage()
@@ -28,7 +26,8 @@ public sealed partial class MainModuleMediator
     }
 
     private static void ShowAdventureBadge() =>
-        SetBadge(PAGE_TYPE.WORD, RedNodeType.eWarning, Save.Badges.HasChapterBox() || Save.Badges.HasJourney() || Save.Talents.HasHarvest());
+        SetBadge(PAGE_TYPE.WORD, RedNodeType.eWarning,
+            Save.Badges.HasChapterBox() || Save.Badges.HasJourney() || Save.Talents.HasHarvest());
 
     private void ShowTribeBadge() => tribeBadgeUpdate.Schedule();
 
@@ -66,7 +65,7 @@ public sealed partial class MainModuleMediator
         }
         else
         {
-            SetBadge(PAGE_TYPE.EQUIP, RedNodeType.eGreenCount, Save.Equip_GetCanUpCount());
+            SetBadge(PAGE_TYPE.EQUIP, RedNodeType.eGreenCount, Save.Badges.PlacesToRaise());
         }
     }
 

@@ -16,7 +16,7 @@ public sealed partial class MainModuleMediator
         OnNews(notification);
         foreach (var pageData in Home.mPageDatas)
             pageData.PageCtrl.HandleNotification(notification);
-        beacon.Schedule();
+        Home.Beacon.Schedule();
     }
 
     /// <summary>Opens a page for another screen. Returns false when that page is locked.</summary>

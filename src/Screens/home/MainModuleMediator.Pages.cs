@@ -52,7 +52,7 @@ public sealed partial class MainModuleMediator
         Home.mPageDatas[newPage].In(Home.mButtonFront);
         Home.mPageDatas[newPage].PlayIn();
         ShowAdventureButton();
-        beacon.Schedule();
+        Home.Beacon.Schedule();
         UpdateGuides(newPage);
     }
 

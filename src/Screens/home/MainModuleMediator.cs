@@ -75,7 +75,7 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
         Home.mScrollRect.EndDragItem = EndDragItem;
         TryStartGuideName();
         ShowFirstPage();
-        beacon.Schedule();
+        Home.Beacon.Schedule();
         UpdatePage();
         PointAtPages();
         TryStartGuideWord();
@@ -85,7 +85,7 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
     protected override void OnRemoveAfter()
     {
         tribeBadgeUpdate.Cancel();
-        beacon.Cancel();
+        Home.Beacon.Cancel();
         if (ApplicationEvent.Instance is { } events)
             events.OnOnlyMain -= OnOnlyMain;
         WindowUI.OnInGameWindowOpen -= MakeWay;

@@ -164,6 +164,8 @@ public sealed class BadgeTests : ScreenTest
             foreach (var building in player.Buildings.List.AsSpan())
                 building.Level = building.BuildType == PetHouse ? 1 : 0;
             player.Run.BabyList.Add(new DPlayerBabyInfo { BabyID = Kitten, Level = 1 });
+            player.Run.BabyOpenFlag[0] = true;
+            player.Run.BabyCombatList.Set(0, Kitten);
             player.Equipment.EquipBoxInfo.Get(0)!.CopyFrom(new DItem { ItemGUID = 90, ItemID = Bow, StackCount = 1 });
             player.Bag.Add(new DItem { ItemGUID = 99, ItemID = Bowstring, StackCount = 1 });
             player.Purse.SetAmount(Currency.PetFood, 100);

@@ -45,6 +45,9 @@ public sealed partial class Badges
         QuestBox.DoingQuest.FirstOrNull(quest =>
             quest is { QuestID: not ushort.MaxValue, Status: Finished } && CanDoQuest(quest.QuestID)) is not null;
 
+    /// <summary>Whether a goal of any kind has a reward to claim.</summary>
+    public bool HasGoal() => ShowsGoals() && (HasAchievement() || HasQuestBox() || HasQuest());
+
     public bool HasBounty() => LocalSave.GameConfigValue(Tuning.HasBounties) == 1
         && save.GetBuildData(Building.Workshop).Level > 0 && QuestBox.QuestMoney.FirstOrNull(IsBountyDue) is not null;
 

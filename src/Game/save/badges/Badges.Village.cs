@@ -27,6 +27,6 @@ public sealed partial class Badges
             || (village.Has(Building.HeroTower) && HasHeroRoadReward())
             || (village.Has(Building.Workshop) && save.Workshop.HasNews())
             || (village.Has(Building.PetHouse) && save.PetCare.HasNews())
-            || save.RunData.BuildList.AsSpan().ToArray().Any(house => village.IsNextLevelDue(house) || village.CanBegin(house));
+            || village.HasFreeSite() || save.RunData.BuildList.AsSpan().ToArray().Any(village.IsNextLevelDue);
     }
 }

@@ -99,6 +99,8 @@ public sealed class Village(LocalSave save)
         && LocalModelManager.Instance.BuildList.GetBuildMaxLevel(site.BuildType) > 0
         && CanBuild(RowOf(site.BuildType, level: 0)) && CanPayFor(site) && CanRaise(site);
 
+    public bool HasFreeSite() => Array.Exists(save.RunData.BuildList.ToArray(), CanBegin);
+
     /// <summary>Whether the work on a building is done, and the player has not come to see it yet.</summary>
     public bool HasFinishedHouse()
     {

@@ -133,7 +133,7 @@ public sealed partial class MainUIPageTribeCtrl
                 GameConfig.GetValue<int>(Tuning.HasBounties) == 1 && Save.GetBuildData(Building.Workshop).Level >= 1,
             IsDue = Save.Badges.HasBounty,
         });
-        Add(AchieveBtn, new(WindowID_Achievement, "任务") { IsLive = Save.Badges.ShowsGoals, IsDue = HasGoalNews });
+        Add(AchieveBtn, new(WindowID_Achievement, "任务") { IsLive = Save.Badges.ShowsGoals, IsDue = Save.Badges.HasGoal });
         Add(Rank_Button, new(WindowID_WarriorRank, "排行")
         {
             IsLive = static () => Save.IsViewControlMaskIsValid(VIEW_CONTROL_TYPE.IS_SHOW_DJ),
@@ -279,9 +279,6 @@ public sealed partial class MainUIPageTribeCtrl
         var pass = Vip.Passport;
         return pass.IsValid() && (pass.BuyCount >= 1 || Save.RunData.GetWeeksInfo(Station.Story, weekID: 0).CurStage > 1);
     }
-
-    private static bool HasGoalNews() =>
-        Save.Badges.ShowsGoals() && (Save.Badges.HasAchievement() || Save.Badges.HasQuestBox() || Save.Badges.HasQuest());
 
     /// <summary>Whether the player has spent so much that the publisher offers him a service of his own.</summary>
     private static bool HasBoughtALot()
