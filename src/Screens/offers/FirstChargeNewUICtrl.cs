@@ -88,7 +88,6 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
     {
         TitleText.Text = Text("首充大礼包");
         ChargeText.Text = Text("充值");
-        WeaponUpText.Text = Text("武器可持续进行升阶，永不过时！");
         foreach (var (day, label) in mDayTextList.Index())
             label.Text = Text("第几天", day + 1);
         InitUI();
@@ -193,7 +192,9 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
         var takenWeapon = FirstCharge.FirstDaySelectIndex;
         if (showsTaken && takenWeapon != NoWeapon)
             shownWeapon = takenWeapon;
-        mModel.Show(choices.ElementAtOrDefault(shownWeapon)?.FirstOrDefault());
+        var weapon = choices.ElementAtOrDefault(shownWeapon)?.FirstOrDefault();
+        mModel.Show(weapon);
+        WeaponUpText.Text = $"{DescribeShots(weapon)}\n{Text("武器可持续进行升阶，永不过时！")}";
         weapons.Show([.. choices.Index()], (cell, choice) =>
         {
             var (index, rewards) = choice;
@@ -210,9 +211,12 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
         }
     }
 
+    private static string DescribeShots(LocalSave.RewardData? weapon) =>
+        weapon is null ? "" : new LocalSave.EquipOne { EquipID = weapon.id }.SpecialInfoString;
+
     private static void AskToChoose(int index, List<LocalSave.RewardData> choice) => WindowUI.Ask(new()
     {
-        content = Text("首充三选一描述", choice[0].NameOf()),
+        content = $"{DescribeShots(choice[0])}\n{Text("首充三选一描述", choice[0].NameOf())}",
         callback = () => Claim(index),
     });
 

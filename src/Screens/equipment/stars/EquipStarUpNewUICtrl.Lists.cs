@@ -58,8 +58,11 @@ public sealed partial class EquipStarUpNewUICtrl
 
     private void ShowPage(bool isOn)
     {
-        if (isOn && bOpened)
-            ShowEquipment();
+        if (!isOn || !bOpened)
+            return;
+        ShowEquipment();
+        if (Slot < 0 && items.Find(item => item.IsValid() && Pieces.RowOf(item)?.Position == chosenPiece?.Position) is { } counterpart)
+            Select(counterpart);
     }
 
     private void ShowEquipment()
