@@ -17,6 +17,9 @@ public sealed partial class HPChanger : Component, ILateUpdate
     /// <summary>By how much the numbers of the hero's own wounds are larger.</summary>
     private const float HeroWoundScale = 1.4f;
 
+    /// <summary>How much higher the hero's own numbers begin: above his health bar, for he has to see himself when it gets hard.</summary>
+    private const float HeroRise = 44;
+
     /// <summary>How many units of the screen a unit of the body's height takes.</summary>
     private const float UnitsOfHeight = 23;
 
@@ -67,8 +70,10 @@ public sealed partial class HPChanger : Component, ILateUpdate
         sizeCurve = GameLogic.GetHPChangerAnimation(hitType, GameLogic.NumberSize);
         fadeCurve = GameLogic.GetHPChangerAnimation(hitType, GameLogic.NumberFade);
         startTime = popStartTime = BattleTime.Now;
-        driftStep = DrawDrift(hit) / DriftFrames;
-        driftOffset = default;
+        var drift = DrawDrift(hit);
+        var isOfHero = entity == GameLogic.Self;
+        driftStep = (isOfHero ? drift with { Y = Math.Abs(drift.Y) } : drift) / DriftFrames;
+        driftOffset = new(0, isOfHero ? HeroRise : 0);
         framesToDrift = DriftFrames;
         this.entity = entity;
         FollowFighter();
