@@ -15,6 +15,16 @@ public sealed class StageTests : BattleTest
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
     [Fact]
+    public void Each_look_of_a_stage_has_its_colours()
+    {
+        var chapters = LocalModelManager.Instance.Stage_Level_stagechapter.GetAllBeans().Select(static row => row.StyleSequence);
+        var activities = LocalModelManager.Instance.Stage_Level_activity.GetAllBeans().Select(static row => row.StyleSequence);
+        foreach (var look in chapters.Concat(activities).SelectMany(static looks => looks ?? []).Distinct())
+            RoomLooks.UseLookTemplate(look, size: 1);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void Every_free_cell_of_each_map_can_be_reached_from_the_entrance_and_so_can_the_doors()
     {
         var faults = new List<string>();
