@@ -64,7 +64,7 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
     private static readonly int[] dayEffects = [10008478, 10008482, 10008483];
 
     [View] private Label TitleText = null!, WeaponUpText = null!, DescText1 = null!, DescText2 = null!, ChargeText = null!, GetText = null!;
-    [View] private ButtonCtrl ChargeBtn = null!, GetButton = null!, mCloseBtn = null!;
+    [View] private ButtonCtrl ChargeBtn = null!, GetButton = null!, mCloseBtn = null!, Button_Shadow = null!;
     [View] private List<Toggle> mDayToggleList = [];
     [View] private List<Label> mDayTextList = [];
     [View] private List<RedNodeCtrl> mDayRedNodeList = [];
@@ -97,7 +97,7 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
 
     protected override void OnInit()
     {
-        ClosePanelAction = mCloseBtn.onClick = static () =>
+        ClosePanelAction = mCloseBtn.onClick = Button_Shadow.onClick = static () =>
         {
             CloseWindow();
             GameLogic.Hold.Guide.TryGuideWordAgain();

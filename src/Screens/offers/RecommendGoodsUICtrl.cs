@@ -13,7 +13,7 @@ public sealed partial class RecommendGoodsUICtrl : MediatorCtrlBase
     private const float HeightWithTray = 860, HeightWithoutTray = 530;
 
     [View] private Label TitleText = null!, DescText = null!, LeftTimeText = null!, AllBuyBtnText = null!;
-    [View] private ButtonCtrl CloseBtn = null!;
+    [View] private ButtonCtrl CloseBtn = null!, Button_Shadow = null!;
     [View] private SceneObject mItemParent = null!, mEffectTran = null!;
     [View] private RecommendGoodsItem2 mCopyItem3 = null!;
     [View] private WareCard AllBuyParent = null!;
@@ -34,7 +34,7 @@ public sealed partial class RecommendGoodsUICtrl : MediatorCtrlBase
 
     protected override void OnInit()
     {
-        ClosePanelAction = CloseBtn.onClick = CloseWindow;
+        ClosePanelAction = CloseBtn.onClick = Button_Shadow.onClick = CloseWindow;
         cells = new(mCopyItem3, mItemParent);
     }
 

@@ -57,6 +57,8 @@ public sealed class HomeTests : ScreenTest
             run 0.5
             expect NotFreeGoldText 30
             click NotFreeBuyBtn
+            run 0.5
+            click Button_Sure
             run 3
             """);
         Assert.Equal((60, 70L, 1), (Save.GetKey(), Save.GetDiamond(), (int)Save.RunData.VigourCount));

@@ -312,7 +312,7 @@ public sealed class BuildingTests : ScreenTest
 
         Play("click tribeParents/3/tribeItem/levelupBtn\nwait TribeInfo\nrun 1\nclick LevelUp_Btn\nwait Build_LevelUp_OnCall\nrun 1\nclick tribeParents/3/tribeItem/Button_Click\nrun 1\nclick Build_Btn\nrun 1\nclick ReduceTimeBtn\nwait TribeBuildInfo\nrun 1");
         Read("21");
-        Play("click completeBtn\nwait Build_Complete_OnCall");
+        Play("click completeBtn\nrun 0.5\nclick Button_Sure\nwait Build_Complete_OnCall");
         Assert.Equal(3, Level);
         Assert.Equal(diamonds - 21, LocalSave.Instance.GetDiamond());
     }
