@@ -1,5 +1,4 @@
 using Game.App;
-using Game.Battle;
 using static Game.App.NotifyConst;
 
 namespace Screens.Tribe;
@@ -7,13 +6,13 @@ namespace Screens.Tribe;
 /// <summary>Asks whether to begin a building, or to have the work on it done at once for diamonds.</summary>
 [Window(WindowID.WindowID_TribeBuildInfo, "MainUI/Tribe/TribeBuildInfo", Layer = eFront, Name = "TribeBuildInfoModuleMediator")]
 [Listens(Build_GetReward_OnCall, Build_LevelUp_OnCall, Build_Complete_OnCall)]
-public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEvents
+public sealed partial class TribeBuildInfoUICtrl : BuildingWorks
 {
     /// <summary>The two questions of the window, as its arguments name them.</summary>
-    internal const int AsksToBegin = 0, AsksToHurry = 1;
+    internal const int AsksToBegin = 0;
 
-    /// <summary>The buildings at which the player learns how to have the work done at once.</summary>
-    private static readonly int[] lessonBuildings = [Building.LumberMill, Building.Quarry, Building.TalentAltar, Building.Forge];
+    /// <inheritdoc cref="AsksToBegin"/>
+    private const int AsksToHurry = 1;
 
     [View] private Label Text_Title = null!, Purpose_Text = null!, UpMat_Text = null!,
         Complete_Text = null!, completeTips = null!, costNum = null!, completeTxt = null!;
@@ -21,14 +20,22 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEv
     [View] private Image BuildIcon = null!;
     [View] private ButtonCtrl Close_Btn = null!, completeBtn = null!;
 
-    private bool isLesson;
-
     public TribeBuildInfoUICtrl() => bInitSize = true;
 
     protected override string BeginText => Text("开始建造");
 
+    /// <summary>Has the work at a building done at once. The player is asked first if that costs diamonds.</summary>
+    public static void Hurry(int building)
+    {
+        if (PriceOf(building) > 0)
+            WindowUI.ShowWindow(WindowID.WindowID_TribeBuildInfo,
+                new TribeBuildWindowProxy(new() { mBuildType = building, mShowType = AsksToHurry }));
+        else
+            Finish(building);
+    }
+
     /// <summary>How many diamonds it costs now to have the work done at once.</summary>
-    public int GetCostNum() => Tables.BuildSpeedUp_Model.PriceOf(BuildingTime.SecondsUntil(Save.GetBuildData(mBuildType).LevelUpTime));
+    public int GetCostNum() => PriceOf(mBuildType);
 
     public override void OnLanguageChange()
     {
@@ -41,17 +48,11 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEv
         completeTips.Text = Text("立即完成建造需要消耗珍珠");
     }
 
-    public void OnApplicationQuit() => LeaveLesson();
-
     protected override void OnInit()
     {
         base.OnInit();
         ClosePanelAction = Close_Btn.onClick = CloseWindow;
-        completeBtn.onClick = () =>
-        {
-            isLesson = false;
-            QuickComplete();
-        };
+        completeBtn.onClick = QuickComplete;
     }
 
     protected override void OnOpen()
@@ -66,19 +67,12 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEv
         {
             var label = Text("消耗珍珠数量");
             costNum.Text = LanguageManager.Instance.IsNeedRightToLeft ? $"{GetCostNum()} {label}" : $"{label} {GetCostNum()}";
-            PointAtFinishButton();
         }
         else
         {
             SpriteManager.GetTribeIcon(mBuildType, BuildIcon);
             RefreshBuild();
         }
-    }
-
-    protected override void OnClose()
-    {
-        base.OnClose();
-        LeaveLesson();
     }
 
     /// <summary>True for every building, since each of them may have been one that had to be raised first.</summary>
@@ -97,28 +91,17 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEv
 
     private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_TribeBuildInfo);
 
-    /// <summary>
-    /// Shows the player where to press to have the work done at once. The guide never presses for him, since that costs diamonds.
-    /// </summary>
-    private void PointAtFinishButton()
-    {
-        isLesson = lessonBuildings.Contains(mBuildType) && Save.GetBuildData(mBuildType).Level <= 0;
-        if (isLesson)
-            GameLogic.Hold.Guide.mTribe.Point(mBuildType, completeBtn, action: null, WindowID.WindowID_TribeBuildInfo);
-    }
+    private static int PriceOf(int building) =>
+        Tables.BuildSpeedUp_Model.PriceOf(BuildingTime.SecondsUntil(Save.GetBuildData(building).LevelUpTime));
 
-    /// <summary>Lets the lesson be given again if the player leaves without following it.</summary>
-    private void LeaveLesson()
+    private static void Finish(int building)
     {
-        if (isLesson)
-            Save.SetQuickComplete(mBuildType, false);
-        isLesson = false;
+        Save.base_lg.Player_BuildListSpeedUp(building);
+        Notice.Send(Build_QuickLevelUp_OnCall, building);
     }
 
     private void QuickComplete()
     {
-        if (Save.IsGuideNow)
-            GameLogic.Hold.Guide.mTribe.CurrentOver(mBuildType);
         if (Save.Purse.Diamonds() < GetCostNum())
         {
             Debug.LogWarning($"当前珍珠:{Save.Purse.Diamonds()} < {GetCostNum()}");
@@ -126,8 +109,7 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEv
             return;
         }
 
-        Save.base_lg.Player_BuildListSpeedUp(mBuildType);
-        Notice.Send(Build_QuickLevelUp_OnCall, mBuildType);
+        Finish(mBuildType);
         CloseWindow();
     }
 }

@@ -28,7 +28,8 @@ public sealed class BuildingTests : ScreenTest
             player.Memory.Away = 7200;
             player.Progress.Level = 5;
             var hut = player.Buildings.List.FirstOrNull(static house => house.BuildType == Building.ChiefsHut)!;
-            (hut.Level, hut.LevelUpTime) = (1, 1000);
+            hut.Level = 1;
+            hut.LevelUpTime = 1000;
         });
         Play("run 1\nexpect OffLine/GrownText Ready too: Chief's hut 2\nclick rewardBtn\nrun 3");
         Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_BuildSuccess));
@@ -131,7 +132,7 @@ public sealed class BuildingTests : ScreenTest
         {
             player.Progress.Level = 12;
             var mill = player.Buildings.List.FirstOrNull(static building => building.BuildType == Mill)!;
-            mill.Level = 1;
+            mill.Level = 2;
             mill.LevelUpTime = mill.UpdateTime + 100_000;
             mill.ValueList.Set(0, 50);
         });
@@ -294,6 +295,19 @@ public sealed class BuildingTests : ScreenTest
         WindowUI.ShowWindow(WindowID.WindowID_TribeBuildInfo, new TribeBuildWindowProxy(new() { mBuildType = 0 }));
         Play("run 1\nexpect LevelUp_Text Opens at Lv. 5");
         Assert.False(LocalSave.Instance.BuildCanLevelup(LocalSave.Instance.GetBuildData(0)));
+    }
+
+    [Fact]
+    public void One_press_ends_work_that_is_nearly_done()
+    {
+        ComeHomeWith(static player =>
+        {
+            player.Progress.Level = 5;
+            player.Buildings.List[0].Level = 1;
+            player.Purse.SetAmount(Gold, 400);
+        });
+        Play("click tribeParents/3/tribeItem/canBuildBtn\nrun 2\nclick tribeParents/3/tribeItem/completeBtn\nrun 5");
+        Assert.Equal(1, Level);
     }
 
     [Fact]
