@@ -39,8 +39,7 @@ public sealed partial class TribeBuildCtrl : BuildingWorks
     {
         base.OnInit();
         gains = new(AttrCopyItem, AttrScrollRect.Content!);
-        ReduceTimeBtn.onClick = () => WindowUI.ShowWindow(WindowID.WindowID_TribeBuildInfo,
-            new TribeBuildWindowProxy(new() { mBuildType = mBuildType, mShowType = TribeBuildInfoUICtrl.AsksToHurry }));
+        ReduceTimeBtn.onClick = () => TribeBuildInfoUICtrl.Hurry(mBuildType);
         Fold.Bind(SwitchBtn1, SwitchImage1, RewardParent, MoveAttributes);
         Fold.Bind(SwitchBtn2, SwitchImage2, AttrParent);
         Fold.Bind(SwitchBtn3, SwitchImage3, CompleteParent, MoveAttributes);

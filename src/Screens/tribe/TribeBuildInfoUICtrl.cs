@@ -1,6 +1,5 @@
 using Game.App;
 using Game.Battle;
-using Screens.Shared;
 using static Game.App.NotifyConst;
 
 namespace Screens.Tribe;
@@ -28,8 +27,18 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEv
 
     protected override string BeginText => Text("开始建造");
 
+    /// <summary>Has the work at a building done at once. The player is asked first if that costs diamonds.</summary>
+    public static void Hurry(int building)
+    {
+        if (PriceOf(building) > 0)
+            WindowUI.ShowWindow(WindowID.WindowID_TribeBuildInfo,
+                new TribeBuildWindowProxy(new() { mBuildType = building, mShowType = AsksToHurry }));
+        else
+            Finish(building);
+    }
+
     /// <summary>How many diamonds it costs now to have the work done at once.</summary>
-    public int GetCostNum() => Tables.BuildSpeedUp_Model.PriceOf(BuildingTime.SecondsUntil(Save.GetBuildData(mBuildType).LevelUpTime));
+    public int GetCostNum() => PriceOf(mBuildType);
 
     public override void OnLanguageChange()
     {
@@ -98,6 +107,15 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEv
 
     private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_TribeBuildInfo);
 
+    private static int PriceOf(int building) =>
+        Tables.BuildSpeedUp_Model.PriceOf(BuildingTime.SecondsUntil(Save.GetBuildData(building).LevelUpTime));
+
+    private static void Finish(int building)
+    {
+        Save.base_lg.Player_BuildListSpeedUp(building);
+        Notice.Send(Build_QuickLevelUp_OnCall, building);
+    }
+
     /// <summary>
     /// Shows the player where to press to have the work done at once. The guide never presses for him, since that costs diamonds.
     /// </summary>
@@ -127,16 +145,7 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEv
             return;
         }
 
-        if (isLesson)
-            Finish();
-        else
-            ShopWay.AskForDiamonds(GetCostNum(), Finish);
-
-        void Finish()
-        {
-            Save.base_lg.Player_BuildListSpeedUp(mBuildType);
-            Notice.Send(Build_QuickLevelUp_OnCall, mBuildType);
-            CloseWindow();
-        }
+        Finish(mBuildType);
+        CloseWindow();
     }
 }

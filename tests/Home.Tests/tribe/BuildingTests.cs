@@ -298,6 +298,19 @@ public sealed class BuildingTests : ScreenTest
     }
 
     [Fact]
+    public void One_press_ends_work_that_is_nearly_done()
+    {
+        ComeHomeWith(static player =>
+        {
+            player.Progress.Level = 5;
+            player.Buildings.List[0].Level = 1;
+            player.Purse.SetAmount(Gold, 400);
+        });
+        Play("click tribeParents/3/tribeItem/canBuildBtn\nrun 2\nclick tribeParents/3/tribeItem/completeBtn\nrun 5");
+        Assert.Equal(1, Level);
+    }
+
+    [Fact]
     public void Diamonds_make_the_builders_hurry()
     {
         ComeHomeWith(static player =>
@@ -312,7 +325,7 @@ public sealed class BuildingTests : ScreenTest
 
         Play("click tribeParents/3/tribeItem/levelupBtn\nwait TribeInfo\nrun 1\nclick LevelUp_Btn\nwait Build_LevelUp_OnCall\nrun 1\nclick tribeParents/3/tribeItem/Button_Click\nrun 1\nclick Build_Btn\nrun 1\nclick ReduceTimeBtn\nwait TribeBuildInfo\nrun 1");
         Read("21");
-        Play("click completeBtn\nrun 0.5\nclick Button_Sure\nwait Build_Complete_OnCall");
+        Play("click completeBtn\nwait Build_Complete_OnCall");
         Assert.Equal(3, Level);
         Assert.Equal(diamonds - 21, LocalSave.Instance.GetDiamond());
     }

@@ -114,7 +114,7 @@ public sealed partial class TribeItemCtrl
     {
         if (!buildingsWithoutLevel.Contains(mBuildType) && !(GoldEnough() && Save.Village.CanRaise(building)))
         {
-            AskAboutBuilding(TribeBuildInfoUICtrl.AsksToBegin);
+            AskToBegin();
             return;
         }
 

@@ -42,13 +42,13 @@ public sealed partial class TribeItemCtrl
     /// <summary>Whether a tip of this building is shown.</summary>
     public bool HasTip => tipsParent.SceneObject.ActiveSelf;
 
-    /// <summary>Asks the player whether he wants to pay to have the work done at once.</summary>
+    /// <summary>Has the work done at once.</summary>
     public void QuickComplete()
     {
         if (hurriedBuildings.Contains(mBuildType))
             Save.SetQuickComplete(mBuildType, true);
         EndCurrentGuide();
-        AskAboutBuilding(TribeBuildInfoUICtrl.AsksToHurry);
+        TribeBuildInfoUICtrl.Hurry(mBuildType);
     }
 
     public void HideTip()
@@ -87,7 +87,7 @@ public sealed partial class TribeItemCtrl
         if (!GetItemUnLock())
         {
             if (!buildingsWithoutLevel.Contains(mBuildType) && !Save.IsGuideNow)
-                AskAboutBuilding(TribeBuildInfoUICtrl.AsksToBegin);
+                AskToBegin();
             return;
         }
 
@@ -129,9 +129,8 @@ public sealed partial class TribeItemCtrl
         }));
     }
 
-    private void AskAboutBuilding(int showType) =>
-        WindowUI.ShowWindow(WindowID.WindowID_TribeBuildInfo,
-            new TribeBuildWindowProxy(new() { mBuildType = mBuildType, mShowType = showType }));
+    private void AskToBegin() => WindowUI.ShowWindow(WindowID.WindowID_TribeBuildInfo,
+        new TribeBuildWindowProxy(new() { mBuildType = mBuildType, mShowType = TribeBuildInfoUICtrl.AsksToBegin }));
 
     /// <summary>Tells why the building is locked: in a window about its feature if there is one, else in a tip.</summary>
     private void ExplainLock()
