@@ -91,7 +91,7 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
         TabOf(CHILD_TYPE.BlessShovel, BlessShovelBtn, "祈福方块",
             PageWhen(Save.Badges.AreGlowTorchesOpen, "BlessingUIPanel/BlessingUI_Shovel", SalesParent), Save.Badges.HasGlowTorches),
         TabOf(CHILD_TYPE.Gift, DayGiftBtn, "每日优惠",
-            PageWhen(static () => DayDiscountCode.IsOpen, "BlessingUIPanel/DayDiscountPanel", SalesParent), Save.Packs.HasNewChoice) with { IsStall = true },
+            PageWhen(static () => DayDiscountCode.IsOpen, "BlessingUIPanel/DayDiscountPanel", SalesParent), Save.Packs.HasNewChoice),
         WeekendSaleTab(CHILD_TYPE.RechargeGift, RechargeGiftBtn, "每周特卖_0", RechargeGiftCode.Sale, index: 0),
         WeekendSaleTab(CHILD_TYPE.RechargeGift2, RechargeGiftBtn2, "每周特卖_1", RechargeGiftCode.Sale, index: 1),
         WeekendSaleTab(CHILD_TYPE.RechargeGiftB, RechargeGiftBBtn, "每周特卖B_0", RechargeGiftCode2.Sale, index: 0),

@@ -73,7 +73,7 @@ public sealed partial class AchievementUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         arePointsFlying = false;
-        hub.Open(QuestGotoProxy.Arguments?.ChildIndex ?? -1);
+        hub.Open(QuestGotoProxy.Arguments?.ChildIndex ?? QuestTab);
         InitQuestTime();
     }
 

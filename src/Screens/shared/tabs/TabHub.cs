@@ -19,9 +19,6 @@ public sealed record Tab(int Index, Toggle Button, Func<TabPage?> Page, Func<boo
     /// <summary>Whether something on the page waits for the player. The button then has a badge.</summary>
     public Func<bool>? IsDue { get; init; }
 
-    /// <summary>Whether the page only sells. It never opens by itself while another one has a gift.</summary>
-    public bool IsStall { get; init; }
-
     /// <summary>Whether the button is grey. It can still be pressed, but only says what is missing.</summary>
     public Func<bool>? IsLocked { get; init; }
 
@@ -80,10 +77,7 @@ public sealed class TabHub
 
     public bool IsPageShow(int pageIndex) => Find(pageIndex)?.IsShown == true;
 
-    /// <summary>
-    /// Shows the tabs that have a page, and opens one of them. If that has no page or is locked, the first one opens on which something waits
-    /// for the player, or simply the first one.
-    /// </summary>
+    /// <summary>Shows the tabs that have a page, and opens one of them, or the first one if that has no page or is locked.</summary>
     public void Open(int index)
     {
         FinishLeaving(); // the window may be opened again while it swings out
@@ -102,7 +96,7 @@ public sealed class TabHub
         isQuiet = OpensQuietly;
         Select(index);
         if (Current < 0)
-            (ShownTabs.Find(static tab => !tab.IsStall && tab.IsDue?.Invoke() == true) ?? ShownTabs.FirstOrDefault())?.Button.IsOn = true;
+            tabs.FirstOrDefault(static tab => tab.IsShown)?.Button.IsOn = true;
         isQuiet = false;
     }
 
