@@ -132,7 +132,7 @@ public sealed class BuildingTests : ScreenTest
         {
             player.Progress.Level = 12;
             var mill = player.Buildings.List.FirstOrNull(static building => building.BuildType == Mill)!;
-            mill.Level = 1;
+            mill.Level = 2;
             mill.LevelUpTime = mill.UpdateTime + 100_000;
             mill.ValueList.Set(0, 50);
         });
@@ -222,6 +222,8 @@ public sealed class BuildingTests : ScreenTest
                 node.ActiveInHierarchy && node.GetComponent<Label>()?.Text == words && new Nodes().CoverOf(node) is null));
             if (WindowUI.IsWindowOpened(WindowID.WindowID_BuildSuccess))
                 Try("click BuildSuccess/Close_Btn");
+            if (WindowUI.IsWindowOpened(WindowID.WindowID_CurrencyLock))
+                Try("click CurrencyLock/Button_Click");
         }
 
         Assert.Empty(untold);
