@@ -222,6 +222,8 @@ public sealed class BuildingTests : ScreenTest
                 node.ActiveInHierarchy && node.GetComponent<Label>()?.Text == words && new Nodes().CoverOf(node) is null));
             if (WindowUI.IsWindowOpened(WindowID.WindowID_BuildSuccess))
                 Try("click BuildSuccess/Close_Btn");
+            if (WindowUI.IsWindowOpened(WindowID.WindowID_CurrencyLock))
+                Try("click CurrencyLock/Button_Click");
         }
 
         Assert.Empty(untold);
