@@ -336,8 +336,8 @@ public sealed class ActivityTests : RunTest
         Rooms.SetCurrentRoomID(4);
         Rooms.EnterDoor("door");
         Play("run 3");
-        const int Golem = 5001, PiggyBank = 5011;
-        Assert.Equal([Golem, PiggyBank], GameLogic.Release.Entity.GetEntities().Select(static entity => entity.ClassID).Order());
+        const int PiggyBank = 5011, Armadillo = 5012;
+        Assert.Equal([PiggyBank, Armadillo], GameLogic.Release.Entity.GetEntities().Select(static entity => entity.ClassID).Order());
     }
 
     [Theory]

@@ -26,18 +26,20 @@ public static class Home
     /// <summary>The next opening builds the window anew.</summary>
     public static void Forget(WindowID window) => WindowCacheData.Of(UIResourceDefine.GetWindowData(window)!.ClassName).RemoveCache();
 
-    /// <summary>Turns to a tab of an open window. One without tabs has a first one.</summary>
+    /// <summary>Turns to a tab of an open window. One without tabs has a first one. After its own tabs come those on its first page.</summary>
     public static bool Choose(WindowID window, int tab)
     {
-        var tabs = Sight.Parts<Toggle>(window);
-        if (tab >= tabs.Count)
-            return tab == 0;
-        if (!tabs[tab].IsOn)
+        var view = WindowUI.GetView(window);
+        var tabs = Sight.Parts<Toggle>(window).FindAll(toggle => toggle.SceneObject.GetComponentInParent<MediatorCtrlBase>()?.SceneObject == view);
+        if (tab >= tabs.Count && tabs.Count > 0)
         {
-            tabs[tab].IsOn = true;
-            Wait(30);
+            Turn(tabs[0]); // a window may open with any page: with one on which something waits
+            tabs.AddRange(Sight.Parts<Toggle>(window).Except(tabs));
         }
 
+        if (tab >= tabs.Count)
+            return tab == 0;
+        Turn(tabs[tab]);
         return WindowUI.IsWindowOpened(window);
     }
 
@@ -46,6 +48,14 @@ public static class Home
         foreach (var open in WindowUI.mAllList.Where(open => open != WindowID.WindowID_Main && open != window).ToArray())
             WindowUI.CloseWindow(open);
         Wait(4);
+    }
+
+    private static void Turn(Toggle tab)
+    {
+        if (tab.IsOn)
+            return;
+        tab.IsOn = true;
+        Wait(30);
     }
 
     private static void Wait(int frames)

@@ -13,8 +13,8 @@ public static class Words
     /// <summary>How much of a text may lie beneath a picture: many have empty corners.</summary>
     private const float MostHidden = 0.3f;
 
-    /// <summary>Frames around what is chosen: one looks through them.</summary>
-    private static readonly string[] hollow = ["ring", "ring.out", "chosen", "stage.chosen", "stage.glow"];
+    /// <summary>Frames around what is chosen, and light: one looks through them.</summary>
+    private static readonly string[] hollow = ["ring", "ring.out", "chosen", "stage.chosen", "stage.glow", "glow.gold"];
 
     /// <summary>What keeps a player from reading a text, or from pressing it.</summary>
     public static IEnumerable<string> Faults(SceneObject view) => [.. OnOthers(view), .. WithoutAnswer(view)];

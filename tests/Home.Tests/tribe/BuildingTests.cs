@@ -132,7 +132,7 @@ public sealed class BuildingTests : ScreenTest
         {
             player.Progress.Level = 12;
             var mill = player.Buildings.List.FirstOrNull(static building => building.BuildType == Mill)!;
-            mill.Level = 1;
+            mill.Level = 2;
             mill.LevelUpTime = mill.UpdateTime + 100_000;
             mill.ValueList.Set(0, 50);
         });

@@ -36,14 +36,6 @@ public sealed class Packs(LocalSave save)
     public bool HasFallenPrice(int id) => GameConfig.ShowsFallenPrices()
         && LocalModelManager.Instance.Shop_Shop.GetBeanById(id) is { OldPrice: > 0 } row && row.OldPrice != row.GetShowPrice();
 
-    /// <summary>Lets a currency fly from a node to the bar at the top, as soon as the server has given it.</summary>
-    public void Fly(DBCKeyValue? reward, SceneObject? node)
-    {
-        if (reward is not null && node.Exists())
-            save.Purse.AwaitRewards(new[] { reward }.Rewards(), node.Transform.Position);
-        SoundManager.Instance?.PlayOnce(Sounds.Fly);
-    }
-
     public bool IsAnyOnSale() => GameConfig.CanShowDisCountGift()
         && LocalModelManager.Instance.PayGift.GetAllBeans().Exists(pack => pack.IsOpen == 1 && IsOnSale(pack.ID));
 

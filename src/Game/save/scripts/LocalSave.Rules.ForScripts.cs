@@ -1,4 +1,5 @@
 using ClientLogic.Data;
+using Game.Services;
 
 namespace Game.Save;
 
@@ -27,7 +28,13 @@ public sealed partial class LocalSave
         }
     }
 
-    public void AddRewardFly(DBCKeyValue? Reward, SceneObject? Node) => Packs.Fly(Reward, Node);
+    /// <summary>Lets a currency fly from a node to the bar at the top, as soon as the server has given it.</summary>
+    public void AddRewardFly(DBCKeyValue? Reward, SceneObject? Node)
+    {
+        if (Reward is not null && Node.Exists())
+            Purse.AwaitRewards(new[] { Reward }.Rewards(), Node.Transform.Position);
+        SoundManager.Instance?.PlayOnce(Sounds.Fly);
+    }
 
     public bool HaveDisCountGift() => Packs.IsAnyOnSale();
 
