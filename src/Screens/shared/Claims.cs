@@ -18,7 +18,7 @@ public static class Claims
         void TakeReady()
         {
             List<T> ready = [.. findReady().Except(asked)];
-            var fitting = giftsOf is null ? ready : BagRoom.FirstFitting(ready, giftsOf);
+            var fitting = giftsOf is null ? ready : BagRoom.Fitting(ready, giftsOf);
             if (fitting.Count == 0)
                 return;
             asked.UnionWith(ready);
