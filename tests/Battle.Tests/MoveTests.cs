@@ -534,6 +534,23 @@ public sealed class MoveTests : BattleTest
         Assert.True(GameLogic.CanArrowFly(monster.position, hero.position));
     }
 
+    /// <summary>Past a stone at the edge of the room, where it has no room, and through a river's gap of one cell.</summary>
+    [Theory]
+    [InlineData(13002, -4.8f, 2.4f, 5, -7)]
+    [InlineData(12999, -2.8f, -1.4f, -2, -6)]
+    public void A_large_body_gets_to_the_hero(int map, float x, float z, float heroX, float heroZ)
+    {
+        const int Golem = 5001;
+        Build(map);
+        GameLogic.Release.Path.InitData();
+        hero.ChangeWeapon(NoWeapon);
+        hero.SetPosition(new(heroX, 0, heroZ));
+        var golem = AddIdle(x, z, Golem);
+        script.AddAction(new AIMove1018(golem, 15000, 15000));
+        Run(900);
+        Assert.InRange(Vector3.Distance(golem.position, hero.position), 0, 2);
+    }
+
     [Fact]
     public void A_pet_runs_around_a_stone_to_its_owner()
     {
