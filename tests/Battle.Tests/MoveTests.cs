@@ -63,11 +63,12 @@ public sealed class MoveTests : BattleTest
         Assert.InRange(markedFrames, 50, 350);
     }
 
-    /// <summary>The ring under the target is pale then, and a shot that breaks shows it.</summary>
+    /// <summary>The ring under the target is pale then, and a shot that breaks shows it. Also where only the line to the target is free.</summary>
     [Theory]
     [InlineData(0, true)]
+    [InlineData(0.5f, true)]
     [InlineData(2, false)]
-    public void Who_shoots_at_somebody_behind_a_stone_sees_why_he_does_not_hit(int cellsBesideStone, bool isBlocked)
+    public void Who_shoots_at_somebody_behind_a_stone_sees_why_he_does_not_hit(float cellsBesideStone, bool isBlocked)
     {
         const int Garden = 11016;
         const string Block = "Game/Effects/block";
