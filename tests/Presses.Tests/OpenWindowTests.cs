@@ -194,6 +194,7 @@ public sealed partial class OpenWindowTests : TradeTest
             _ => null,
         });
 
-    [GeneratedRegex(@"(\d+:)+\d+|(\d+ ?([dhms]\b|天|小时|时|分|秒) ?)+")]
+    /// <summary>What changes by itself: clocks run on, and rivals collect points.</summary>
+    [GeneratedRegex(@"(\d+:)+\d+|(\d+ ?([dhms]\b|天|小时|时|分|秒) ?)+|(?<=points: <color=#\w+>)\d+")]
     private static partial Regex Clocks();
 }

@@ -56,9 +56,9 @@ internal sealed class Beacon
     private void ShowLight(Transform? button)
     {
         if (!light.Exists())
-            Singletons.Get<Templates>().Load("UIPanel/ACommon/Beacon", loaded => light = loaded);
-        light?.SetActive(button is not null);
-        if (light is null || button is null)
+            light = Singletons.Get<Templates>().Make("UIPanel/ACommon/Beacon");
+        light.SetActive(button is not null);
+        if (button is null)
             return;
         GameTools.SetParentNormal(light, button);
         light.Transform.SetAsFirstSibling();

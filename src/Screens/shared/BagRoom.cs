@@ -8,21 +8,30 @@ public static class BagRoom
     {
         if (Save.HasRoomFor(rewards))
             return true;
-        WindowUI.Ask(new() { content = Text("背包已满"), isShowCanel = false });
+        TellOfFullBag();
         return false;
     }
 
-    /// <summary>The first gifts of a list, as many as fit into the bag together. If that is not all, the player is told.</summary>
-    public static List<T> FirstFitting<T>(IEnumerable<T> gifts, Func<T, IEnumerable<LocalSave.RewardData>> contentsOf)
+    /// <summary>
+    /// Those gifts that fit into the bag together. Money always does, also behind a thing for which there is no room. If something does not
+    /// fit, the player is told.
+    /// </summary>
+    public static List<T> Fitting<T>(IReadOnlyList<T> gifts, Func<T, IEnumerable<LocalSave.RewardData>> contentsOf)
     {
+        var fitting = new List<T>();
         var rewards = new List<LocalSave.RewardData>();
-        return
-        [
-            .. gifts.TakeWhile(gift =>
-            {
-                rewards.AddRange(contentsOf(gift));
-                return CheckFor(rewards);
-            }),
-        ];
+        foreach (var gift in gifts)
+        {
+            if (!Save.HasRoomFor([.. rewards, .. contentsOf(gift)]))
+                continue;
+            rewards.AddRange(contentsOf(gift));
+            fitting.Add(gift);
+        }
+
+        if (fitting.Count < gifts.Count)
+            TellOfFullBag();
+        return fitting;
     }
+
+    private static void TellOfFullBag() => WindowUI.Ask(new() { content = Text("背包已满"), isShowCanel = false });
 }

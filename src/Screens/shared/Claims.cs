@@ -13,12 +13,20 @@ public static class Claims
         Func<T, IEnumerable<LocalSave.RewardData>>? giftsOf = null)
     {
         var asked = new HashSet<T>();
+        var line = Singletons.Get<Line>();
         TakeReady();
 
         void TakeReady()
         {
+            // The player may have pressed another row just before. Only the answer to that shows what is left.
+            if (line.IsBusy)
+            {
+                Save.base_lg.AfterAnswer(TakeReady);
+                return;
+            }
+
             List<T> ready = [.. findReady().Except(asked)];
-            var fitting = giftsOf is null ? ready : BagRoom.FirstFitting(ready, giftsOf);
+            var fitting = giftsOf is null ? ready : BagRoom.Fitting(ready, giftsOf);
             if (fitting.Count == 0)
                 return;
             asked.UnionWith(ready);
@@ -30,6 +38,8 @@ public static class Claims
             void Ask()
             {
                 fitting.ForEach(claim);
+                line.IsBusy = true;
+                Save.base_lg.AfterAnswerOrLoss(() => line.IsBusy = false);
                 Save.base_lg.AfterAnswer(TakeReady);
             }
         }
@@ -43,5 +53,11 @@ public static class Claims
         else
             foreach (var points in gains.Where(static gain => gain.id > Currency.PetFood))
                 GainTips.ShowCurrency(points.id, points.count);
+    }
+
+    private sealed class Line
+    {
+        /// <summary>Whether the server has not yet answered to what was claimed last.</summary>
+        public bool IsBusy { get; set; }
     }
 }

@@ -85,6 +85,8 @@ public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
     {
         var building = buildType;
         var bringsCurrency = level == 1 && buildingsWithCurrency.Contains(buildType);
+        if (bringsCurrency)
+            Save.SetShowNewCurrency(true);
         WindowUI.ShowMask(true, showRotate: false);
         Tweens.After(PauseSeconds, () =>
         {

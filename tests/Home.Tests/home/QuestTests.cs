@@ -2,6 +2,7 @@ using ClientLogic.Data;
 using Game.Save;
 using Game.Ui;
 using Screens.Quests;
+using Screens.Shared;
 using static ClientLogic.GameCommon.Currency;
 
 namespace Screens.Tests;
@@ -45,6 +46,23 @@ public sealed class QuestTests : ScreenTest
             for (var id = first; id > 0; id = Server.Rules.Achieve.GetBeanById(id)!.NextAchieveID)
                 Assert.Equal((byte)ACHIEVE_STATE.AS_SUBMIT, Me.Achievements.GetAchieve((ushort)id)!.State);
         Assert.DoesNotContain(Said, static line => line.Contains("Refused"));
+    }
+
+    [Fact]
+    public void Who_claims_all_with_a_full_bag_gets_the_money_behind_a_thing()
+    {
+        const int Cap = 1020101;
+        ComeHomeWith(static player =>
+        {
+            for (var guid = 1000ul; player.Bag.GetIdleNum() > 0; guid++)
+                player.Bag.Add(new DItem { ItemGUID = guid, ItemID = Cap, StackCount = 1 });
+        });
+        List<LocalSave.RewardData> gifts = [LocalSave.RewardData.OfItem(Cap, 1), LocalSave.RewardData.OfCurrency(Diamonds, 5)];
+        var claimed = new List<int>();
+        Claims.TakeAll(() => gifts, gift => claimed.Add(gift.id), static gift => [gift]);
+        Play("run 1");
+        Assert.Equal([Diamonds], claimed);
+        Read("Your bag is full");
     }
 
     [Fact]

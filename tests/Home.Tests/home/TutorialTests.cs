@@ -79,7 +79,10 @@ public sealed class TutorialTests : ScreenTest
                 house.LevelUpTime = house.BuildType == Building.Forge ? 1000 : 0;
             }
         });
-        Play("run 2\nclick BuildSuccessPanel/Close_Btn\nwait CurrencyLock\nrun 1\nclick Button_Diamond\nrun 1\nclick Button_0/Button\nrun 2");
+        Play("run 2\nclick BuildSuccessPanel/Close_Btn\nwait CurrencyLock\nrun 1");
+        Notice.Send(NotifyConst.MainUI.MainUI_UpdatePage); // the game was in the background
+        Assert.False(Guide.mTribe.IsGuiding());
+        Play("click Button_Diamond\nrun 1\nclick Button_0/Button\nrun 2");
         Assert.True(Guide.mTribe.IsGuiding());
     }
 

@@ -41,6 +41,24 @@ public sealed class AnswerTests : TradeTest
         Assert.Equal(1, Buy.SceneObject.GetComponent<CanvasGroup>()!.Alpha);
     }
 
+    [Fact]
+    public void A_tap_on_another_row_asks_for_no_reward_a_second_time()
+    {
+        const int Enough = 100_000_000;
+        ComeHomeWith(static player =>
+        {
+            player.Achievements.AchieveList[0].AchieveFlag[0] = Enough;
+            player.Achievements.AchieveList[1].AchieveFlag[0] = Enough;
+        });
+        Play("open 130\nrun 1\nclick AchieveBtn\nrun 1");
+        IsLineSlow = true;
+        Play("click Rows[0]/GotoBtn\nrun 0.5\nclick Rows[1]/GotoBtn\nrun 0.5");
+        IsLineSlow = false;
+        Run(120);
+        Assert.DoesNotContain(Said, static line => line.Contains("Refused"));
+        Bar("click Rows[0]/GotoBtn", "is switched off"); // both series are claimed to their ends
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -79,7 +79,7 @@ public abstract partial class EntityBase : Component
     /// <summary>Whether the fighter is gone at once when it dies, without a clip of its fall.</summary>
     public bool DeadImmediately { get; set; }
 
-    /// <summary>Who has killed it; 0 when it was the room itself.</summary>
+    /// <summary>Who has killed it; 0 when it was the room, or the fighter itself.</summary>
     [IdOf("Character_Char")] public int KillerID { get; set; }
 
     /// <summary>The weapon of the fighter while it charges.</summary>

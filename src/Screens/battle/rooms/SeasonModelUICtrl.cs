@@ -14,6 +14,12 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
     /// <summary>In the immortal's game: how many rooms a phase has, and by how many percent the immortal is stronger after it.</summary>
     private const int RoomsPerPhase = 10, BonusPerPhase = 20;
 
+    /// <summary>What the rival says before a race, when he has lost and when he has won. He comes often, so he has more than one joke.</summary>
+    private static readonly string[]
+        openings = ["勇士，让我们来比比看谁击败的怪物多！", "追猎开场2", "追猎开场3", "追猎开场4"],
+        praises = ["我输了，勇士，你真棒！", "追猎认输2", "追猎认输3", "追猎认输4"],
+        consolations = ["你还欠点火候，勇士，再接再厉。", "追猎得胜2", "追猎得胜3", "追猎得胜4"];
+
     [View] private Label TitleText = null!, DesText = null!, RuleText = null!, Tips = null!, YSZ_state_Text = null!, YSZ_info_Text = null!;
     [View] private Image Icon = null!, ZhuiLieBiSai = null!;
     [View]
@@ -22,12 +28,6 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
     [View] private Transform EffectTrans = null!, VSTrans = null!, UnderlineTrans = null!;
 
     private readonly EffectLoader effect = new(), versusEffect = new();
-    /// <summary>What the rival says before a race, when he has lost and when he has won. He comes often, so he has more than one joke.</summary>
-    private static readonly string[]
-        openings = ["勇士，让我们来比比看谁击败的怪物多！", "追猎开场2", "追猎开场3", "追猎开场4"],
-        praises = ["我输了，勇士，你真棒！", "追猎认输2", "追猎认输3", "追猎认输4"],
-        consolations = ["你还欠点火候，勇士，再接再厉。", "追猎得胜2", "追猎得胜3", "追猎得胜4"];
-
     private SeasonModelProxy.Transfer sign = new();
 
     /// <summary>Which of his lines the rival says. It changes from race to race, and fits at its end to how it began.</summary>

@@ -105,8 +105,10 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
     {
         awaitedGifts = 0;
         takenRewards.Clear();
-        foreach (var mail in BagRoom.FirstFitting(mailList.Where(static mail => !mail.IsTaken), static mail => mail.Gifts))
+        foreach (var mail in mailList.Where(static mail => !mail.IsTaken))
         {
+            if (!BagRoom.CheckFor([.. takenRewards, .. mail.Gifts]))
+                break;
             takenRewards.AddRange(mail.Gifts);
             mail.IsRead = true;
             awaitedGifts++;

@@ -156,6 +156,8 @@ public sealed partial class HeroAttackControl
 
     private void HideMarkers()
     {
+        if (isTargetBlocked)
+            SetBlocked(false); // else shots that break later would still tell of a target behind a stone
         targetRing.SetActiveSelf(false);
         healthBarMarker.SetActiveSelf(false);
     }

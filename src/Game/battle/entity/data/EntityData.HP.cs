@@ -93,7 +93,7 @@ public sealed partial class EntityData
 
     private void Die(EntityBase? killer)
     {
-        m_Entity.KillerID = killer?.ClassID ?? 0;
+        m_Entity.KillerID = killer == m_Entity ? 0 : killer?.ClassID ?? 0;
         GameLogic.Self?.OnEntityWillDead?.Invoke(m_Entity);
         var dead = new BattleStruct.DeadStruct { entity = m_Entity };
         m_Entity.ExcuteCommend(EBattleAction.EBattle_Action_Dead_Before, dead);

@@ -32,7 +32,7 @@ public partial class EntityHero
 
     private static bool CanChooseFashion => Save.IsShowSelectFashion(needNum: 1);
 
-    private static bool IsRoomWon => GameLogic.Release.Mode.RoomGenerate?.IsWon == true;
+    private static bool IsRoomWon => Run.Outcome != Outcome.Lost && GameLogic.Release.Mode.RoomGenerate?.IsWon == true;
 
     private static bool IsSeason => Save.IsSeaSonModel(Save.IsHeroMode());
 
