@@ -63,11 +63,12 @@ public sealed class MoveTests : BattleTest
         Assert.InRange(markedFrames, 50, 350);
     }
 
-    /// <summary>The ring under the target is pale then, and a shot that breaks shows it.</summary>
+    /// <summary>The ring under the target is pale then, and a shot that breaks shows it. Also where only the line to the target is free.</summary>
     [Theory]
     [InlineData(0, true)]
+    [InlineData(0.5f, true)]
     [InlineData(2, false)]
-    public void Who_shoots_at_somebody_behind_a_stone_sees_why_he_does_not_hit(int cellsBesideStone, bool isBlocked)
+    public void Who_shoots_at_somebody_behind_a_stone_sees_why_he_does_not_hit(float cellsBesideStone, bool isBlocked)
     {
         const int Garden = 11016;
         const string Block = "Game/Effects/block";
@@ -532,6 +533,23 @@ public sealed class MoveTests : BattleTest
         script.AddAction(new AIMove1022(monster, range: 10, maxSeconds: 20));
         Run(300);
         Assert.True(GameLogic.CanArrowFly(monster.position, hero.position));
+    }
+
+    /// <summary>Past a stone at the edge of the room, where it has no room, and through a river's gap of one cell.</summary>
+    [Theory]
+    [InlineData(13002, -4.8f, 2.4f, 5, -7)]
+    [InlineData(12999, -2.8f, -1.4f, -2, -6)]
+    public void A_large_body_gets_to_the_hero(int map, float x, float z, float heroX, float heroZ)
+    {
+        const int Golem = 5001;
+        Build(map);
+        GameLogic.Release.Path.InitData();
+        hero.ChangeWeapon(NoWeapon);
+        hero.SetPosition(new(heroX, 0, heroZ));
+        var golem = AddIdle(x, z, Golem);
+        script.AddAction(new AIMove1018(golem, 15000, 15000));
+        Run(900);
+        Assert.InRange(Vector3.Distance(golem.position, hero.position), 0, 2);
     }
 
     [Fact]

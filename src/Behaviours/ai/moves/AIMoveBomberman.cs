@@ -21,12 +21,12 @@ public sealed class AIMoveBomberman(EntityBase entity, int range) : PathWalk(ent
         AIMoveStart();
     }
 
-    protected override List<Grid.NodeItem> FindPathCells(Vector3 from, Vector3 to)
+    protected override List<Grid.NodeItem> FindPathCells(Vector3 to)
     {
-        if (base.FindPathCells(from, to) is { Count: > 0 } path)
+        if (base.FindPathCells(to) is { Count: > 0 } path)
             return path;
         Map.RandomItemSide(m_Entity, range, out var x, out var z);
-        return Map.Bomberman_find_path(from, new(x, 0, z));
+        return Map.Bomberman_find_path(m_Entity!.position, new(x, 0, z));
     }
 
     protected override void OnUpdate(float interpolation)

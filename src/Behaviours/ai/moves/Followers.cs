@@ -34,8 +34,8 @@ public abstract class PetWalk(EntityBase entity) : PathWalk(entity)
 
     protected override float ReachedDistance => 0.5f;
 
-    protected override List<Grid.NodeItem> FindPathCells(Vector3 from, Vector3 to) =>
-        GameLogic.CheckLine(m_Entity!, to) ? base.FindPathCells(from, to) : noCells;
+    protected override List<Grid.NodeItem> FindPathCells(Vector3 to) =>
+        GameLogic.CheckLine(m_Entity!, to) ? base.FindPathCells(to) : noCells;
 }
 
 /// <summary>A pet runs after its owner. When the owner stands still and is near, the pet stays where it is.</summary>

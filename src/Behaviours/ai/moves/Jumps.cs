@@ -40,7 +40,7 @@ public sealed class AIMove1015(EntityBase entity) : Jump(entity, waitSeconds: 0.
     protected override Vector3? FindEndPosition()
     {
         var here = m_Entity!.position;
-        if (GameLogic.Self is { } hero && GameLogic.Release.Path.FindingPath(here, hero.position) is [var next, ..])
+        if (GameLogic.Self is { } hero && GameLogic.Release.Path.FindingPath(m_Entity, hero.position) is [var next, ..])
             return Map.GetWorldPosition(next.x, next.y);
         var cell = Map.GetRoomXY(here);
         var freeCells = Map.GetRoundEmpty(here, 1).FindAll(other => other.StepsTo(cell) == 1);

@@ -56,8 +56,8 @@ public sealed class AIMoveToTarget(EntityBase entity, float hitRange, float maxS
     protected override void UpdateDirection(Vector3 direction) => AimExactly(direction);
 
     /// <summary>A fighter that flies needs no way around anything.</summary>
-    protected override List<Grid.NodeItem> FindPathCells(Vector3 from, Vector3 to) =>
-        m_Entity!.TowerFlying ? [] : base.FindPathCells(from, to);
+    protected override List<Grid.NodeItem> FindPathCells(Vector3 to) =>
+        m_Entity!.TowerFlying ? [] : base.FindPathCells(to);
 
     private bool IsNear()
     {
@@ -230,7 +230,7 @@ public sealed class AIMovePatrol(EntityBase entity, int areaCount, float minMove
             var index = GameRandom.Range(0, otherAreas.Count);
             var center = otherAreas[index].AreaCenterPos;
             if (Vector3.Distance(center, m_Entity!.position) >= minMoveDistance
-                && GameLogic.Release.Path.FindingPath(m_Entity.position, center).Count > 0)
+                && GameLogic.Release.Path.FindingPath(m_Entity, center).Count > 0)
                 return otherAreas[index];
             otherAreas.RemoveAt(index);
         }

@@ -80,7 +80,7 @@ public abstract class BouncingRun(EntityBase entity) : AIMoveBase(entity)
     /// <summary>Finds what it would run against within a distance.</summary>
     private void FindWalls(Vector3 direction, float distance, float gap = 0)
     {
-        var radius = m_Entity!.GetCollidersSize() - gap;
+        var radius = m_Entity!.ObstacleRadius - gap;
         Singletons.Get<CollisionWorld>()
             .SphereCast(radius, m_Entity.position, Vector3.Normalize(direction), distance, WallLayers, walls);
         for (var i = walls.Count - 1; i >= 0; i--)

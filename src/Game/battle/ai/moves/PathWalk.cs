@@ -40,7 +40,7 @@ public abstract class PathWalk(EntityBase entity) : AIMoveBase(entity)
         nextCell = 0;
         if (!target.Exists() || !m_Entity.Exists())
             return;
-        foreach (var cell in FindPathCells(m_Entity.position, Goal))
+        foreach (var cell in FindPathCells(Goal))
             path.Add(GameLogic.Release.MapCreatorCtrl.GetWorldPosition(cell.x, cell.y));
         AimAtNextCell();
     }
@@ -64,7 +64,7 @@ public abstract class PathWalk(EntityBase entity) : AIMoveBase(entity)
         AimAtNextCell();
     }
 
-    protected virtual List<Grid.NodeItem> FindPathCells(Vector3 from, Vector3 to) => GameLogic.Release.Path.FindingPath(from, to);
+    protected virtual List<Grid.NodeItem> FindPathCells(Vector3 to) => GameLogic.Release.Path.FindingPath(m_Entity!, to);
 
     /// <summary>Called when the fighter has come to a cell of the path.</summary>
     protected virtual void OnReached(Vector3 position)

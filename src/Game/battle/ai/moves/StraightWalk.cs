@@ -43,9 +43,9 @@ public abstract class StraightWalk(EntityBase entity, int minMs, int maxMs) : AI
     /// <summary>A random cell on the path to a place, since a wandering fighter need not go all the way.</summary>
     protected Vector3 CellOnWayTo(Vector3 target)
     {
-        var position = m_Entity!.position;
+        var walker = m_Entity!;
         // If only the ways to the left began sideways, those who wander would all end up at the left wall.
-        var path = GameLogic.Release.Path.FindingPath(position, target, prefersRight: target.X > position.X);
+        var path = GameLogic.Release.Path.FindingPath(walker, target, prefersRight: target.X > walker.position.X);
         if (path.Count == 0)
             return target;
         var cell = path[GameRandom.Range(0, path.Count)];
@@ -76,7 +76,7 @@ public sealed class AIMove2000(EntityBase entity, int minMs, int maxMs) : Straig
         if (!isBlocked)
             return refuge;
         // Paths lead along rows and columns: their first cell may lie beside the hero as well as away from him.
-        var path = GameLogic.Release.Path.FindingPath(start, refuge);
+        var path = GameLogic.Release.Path.FindingPath(m_Entity, refuge);
         return path.Count > 0 ? Map.GetWorldPosition(path[0].x, path[0].y) : start;
     }
 

@@ -12,6 +12,9 @@ public sealed partial class HeroAttackControl
 
     private const float SecondsBetweenBlocks = 0.5f;
 
+    /// <summary>So long after a shot has grazed a stone, or has hit, the next one is expected to do the same.</summary>
+    private const float MemorySeconds = 1.5f;
+
     private SceneObject? targetRing;
     private SceneObject? healthBarMarker;
     private ClipPlayer? ringClips;
@@ -21,6 +24,12 @@ public sealed partial class HeroAttackControl
 
     private bool isTargetBlocked;
     private float nextBlockTime;
+
+    /// <summary>When a stone beside the line to the target last stopped a shot, and when one last hit.</summary>
+    private float lastGrazeTime = float.NegativeInfinity, lastHitTime = float.NegativeInfinity;
+
+    /// <summary>Shots are wider than the line to the target: that can be free while a stone stops them all.</summary>
+    private bool IsGrazing => BattleTime.Now - lastGrazeTime < MemorySeconds && BattleTime.Now - lastHitTime >= MemorySeconds;
 
     private bool CanHitTarget => Target is { } target && GameLogic.GetCanHit(m_EntityHero, target);
 
@@ -80,7 +89,7 @@ public sealed partial class HeroAttackControl
                 clips.Play("TargetShow");
         }
 
-        ShowRing(target, isBlocked: false);
+        ShowRing(target, isBlocked: IsGrazing);
         TargetRed.SetActiveSelf(target.m_HPSlider.Exists());
         AttachMarker(TargetRed, target.m_HPSlider?.SceneObject);
     }
@@ -103,10 +112,31 @@ public sealed partial class HeroAttackControl
     /// </summary>
     public void ShowBlockedShot(Vector3 position)
     {
-        if (!isTargetBlocked || BattleTime.Now < nextBlockTime)
+        if (IsBeforeTarget(position))
+            lastGrazeTime = BattleTime.Now;
+        if (!(isTargetBlocked || IsGrazing) || BattleTime.Now < nextBlockTime)
             return;
         nextBlockTime = BattleTime.Now + SecondsBetweenBlocks;
         GameLogic.PlayEffect(BlockEffect, position);
+    }
+
+    private void OnHit(EntityBase target, Vector3 position, HitBulletStruct? bullet)
+    {
+        if (target == Target && bullet is not null)
+            lastHitTime = BattleTime.Now;
+    }
+
+    /// <summary>Whether a position lies on the way to the target, which is as wide as the target.</summary>
+    private bool IsBeforeTarget(Vector3 position)
+    {
+        if (Target is not { } target)
+            return false;
+        var toTarget = (target.position - m_EntityHero.position) with { Y = 0 };
+        var toPosition = (position - m_EntityHero.position) with { Y = 0 };
+        var distance = toTarget.Length();
+        var ahead = Vector3.Dot(toPosition, toTarget) / distance;
+        var aside = Vector3.Cross(toPosition, toTarget).Length() / distance;
+        return ahead < distance && aside < target.GetCollidersSize();
     }
 
     private void ShowRing(EntityBase target, bool isBlocked)

@@ -29,6 +29,7 @@ public sealed partial class HeroAttackControl : AttackControl
         base.OnStart();
         if (GameLogic.Release.Mode is { } mode)
             mode.OnGotoNextRoom += OnGotoNextRoom;
+        m_EntityHero.OnHitAction += OnHit;
         HideMarkers();
     }
 
@@ -36,6 +37,7 @@ public sealed partial class HeroAttackControl : AttackControl
     {
         DestroyMarkers();
         base.OnDestroys();
+        m_EntityHero.OnHitAction -= OnHit;
         if (GameLogic.Release.Mode is { } mode)
             mode.OnGotoNextRoom -= OnGotoNextRoom;
     }
@@ -103,6 +105,7 @@ public sealed partial class HeroAttackControl : AttackControl
 
     private void LookAround()
     {
+        lastGrazeTime = float.NegativeInfinity;
         ReSearchTarget();
         SetCurrentTarget();
         if (IsEndless)

@@ -34,11 +34,21 @@ public sealed partial class FindPath
 
     public void DeInit() => GameLogic.Release.Mode.OnGotoNextRoom -= onGotoNextRoom;
 
+    /// <summary>The path of a fighter. Large ones keep away from the walls at the sides, if there is another way.</summary>
+    /// <inheritdoc cref="FindingPath(Vector3, Vector3, bool, bool)"/>
+    public List<Grid.NodeItem> FindingPath(EntityBase walker, Vector3 to, bool prefersRight = false)
+    {
+        if (walker.IsWide && FindingPath(walker.position, to, prefersRight, avoidsSides: true) is { Count: > 0 } openPath)
+            return openPath;
+        return FindingPath(walker.position, to, prefersRight);
+    }
+
     /// <summary>
     /// The cells of the path, without the start; none when there is no way. The list holds until the next search.
     /// </summary>
     /// <param name="prefersRight">Of several shortest paths, the one that leads to the right first is taken, and not the left one.</param>
-    public List<Grid.NodeItem> FindingPath(Vector3 from, Vector3 to, bool prefersRight = false)
+    /// <param name="avoidsSides">Whether the first and the last column are closed, except at the end of the path.</param>
+    public List<Grid.NodeItem> FindingPath(Vector3 from, Vector3 to, bool prefersRight = false, bool avoidsSides = false)
     {
         var start = grid.getItem(from);
         var end = grid.getItem(to);
@@ -53,7 +63,7 @@ public sealed partial class FindPath
             closed.Add(current);
             isFound = current == end;
             if (!isFound)
-                OpenNeighbours(current, end, open, closed, prefersRight);
+                OpenNeighbours(current, end, open, closed, prefersRight, avoidsSides);
         }
 
         ListPool<Grid.NodeItem>.Release(open);
@@ -73,14 +83,16 @@ public sealed partial class FindPath
     public int getDistanceNodes(Grid.NodeItem a, Grid.NodeItem b) => (Math.Abs(a.x - b.x) + Math.Abs(a.y - b.y)) * StepCost;
 
     private void OpenNeighbours(
-        Grid.NodeItem current, Grid.NodeItem end, List<Grid.NodeItem> open, HashSet<Grid.NodeItem> closed, bool prefersRight)
+        Grid.NodeItem current, Grid.NodeItem end, List<Grid.NodeItem> open, HashSet<Grid.NodeItem> closed,
+        bool prefersRight, bool avoidsSides)
     {
         var neighbours = grid.getNeibourhood(current);
         if (prefersRight)
             neighbours.Reverse();
         foreach (var next in neighbours)
         {
-            if (next.isWall || closed.Contains(next))
+            var isAtSide = next.x == 0 || next.x == grid.w - 1;
+            if (next.isWall || closed.Contains(next) || (avoidsSides && isAtSide && next != end))
                 continue;
             var cost = current.gCost + getDistanceNodes(current, next);
             var isOpen = open.Contains(next);
