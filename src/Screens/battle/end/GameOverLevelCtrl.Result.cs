@@ -61,7 +61,7 @@ public sealed partial class GameOverLevelCtrl
         UseTimeText.Text = LabelWithTime("本次冒险耗时：", UsedSeconds());
         RecoredTimeText.Text = Activity is null && Mode != STATION_TYPE.ELITE && BestSeconds > 0
             ? LabelWithTime("最佳通关记录：", BestSeconds)
-            : "";
+            : IsWin ? "" : RevivalPanel.BossText(); // how near he was is the best reason to try again
         RecoredTimeText.SceneObject.SetActive(RecoredTimeText.Text.Length > 0);
         Text_Beat.Text = ComparisonText();
     }

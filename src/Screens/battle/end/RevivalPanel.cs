@@ -107,7 +107,7 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
     }
 
     /// <summary>How much life the bosses of the room have left; empty without one.</summary>
-    protected static string BossText() =>
+    internal static string BossText() =>
         Run.GetBossHPPercent() is > 0 and var left ? Text("首领剩余生命", (int)MathF.Ceiling(left * 100)) : "";
 
     /// <summary>Runs before the server is asked to bring the hero back.</summary>
