@@ -125,6 +125,24 @@ public sealed class ChapterTests : ScreenTest
             """);
     }
 
+    /// <param name="lastOpened">The last box that he has opened: its chapter times 100, plus its room.</param>
+    [Theory]
+    [InlineData(906)]
+    [InlineData(0)]
+    public void One_press_opens_all_boxes_on_the_way_and_a_fine_cap_in_them_is_shown(int lastOpened)
+    {
+        Presses.Players.Grow(Me, journeys: 1, money: 0);
+        var journey = Me.Run.GetCurWeeksInfo(0);
+        journey.CurStage = 10;
+        journey.GetStageNum = lastOpened;
+        Server.Characters.NoteChanges(Me);
+        StartAgain();
+        Play("click enterGameButton\nwait Main\nrun 1.5");
+        WindowUI.CloseWindow(WindowID.WindowID_CreateName);
+        Play("click Button_2/Button\nrun 1.5\nclick Button_Layer\nrun 1\nclick LayerBox/Button_Get\nrun 3");
+        Play("click ShowGetReward/SureBtn\nrun 1\nexpect LayerBox/Text_Condition For chapter 10, room 3");
+    }
+
     [Fact]
     public void A_journey_that_has_opened_is_celebrated_once_and_left_again()
     {

@@ -19,6 +19,9 @@ public static class GainTips
         Currency.Merit, Currency.Supplies, Currency.Renown, Currency.TrailMarks, Currency.HighMarks,
     ];
 
+    /// <summary>Equipment of this quality or a better one is worth more than a message.</summary>
+    private const int EpicQuality = 4;
+
     /// <summary>Whether the pets' basket is open. It shows by itself what it gives, after a moment of suspense.</summary>
     private static bool IsBasketOpen => Facade.Instance.HasMediator("ChongWuBaoKuMediator");
 
@@ -30,17 +33,27 @@ public static class GainTips
             TipsUIManager.Instance.ShowByTID("背包已满提示");
     }
 
+    /// <summary>Tells of new things. A fine piece of equipment is shown in a window, with all that comes behind it.</summary>
     /// <param name="alsoInBattle">Whether the message is also shown during a battle.</param>
     public static void ShowItem(int id, int count, bool alsoInBattle = false)
     {
-        if (LocalSave.Instance.QualityShopBuy2 is not null || LocalSave.Instance.Purse.TryList(new(0, id, count)) || !CanShow(alsoInBattle))
+        var purse = LocalSave.Instance.Purse;
+        var gain = new RewardData(0, id, count);
+        if (LocalSave.Instance.QualityShopBuy2 is not null || purse.TryList(gain) || !CanShow(alsoInBattle))
             return;
+        var row = LocalModelManager.Instance.Equip_equip.GetBeanById(id);
+        if (row is { IsEquipment: true, Quality: >= EpicQuality } && !LocalSave.IsInBattle)
+        {
+            purse.ShowGains(() => purse.TryList(gain));
+            return;
+        }
+
         var name = EquipOne.GetNameOnlyString(id);
         if (!string.IsNullOrEmpty(name))
-            Show("物品获得提示", LocalModelManager.Instance.Equip_equip.GetBeanById(id)?.Quality ?? 0, name, count);
+            Show("物品获得提示", row?.Quality ?? 0, name, count);
     }
 
-    /// <inheritdoc cref="ShowItem"/>
+    /// <param name="alsoInBattle">Whether the message is also shown during a battle.</param>
     public static void ShowCurrency(int currency, int count, bool alsoInBattle = false)
     {
         if (count < 1 || !AreShownOf(currency))

@@ -10,6 +10,9 @@ namespace Screens.Home;
 [Listens(NotifyConst.MainUI.MainUI_LayerUpdate, NotifyConst.OnReset_Daily_OnCall)]
 public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
 {
+    /// <summary>How long a box that was opened stays in sight.</summary>
+    private const float GoOnSeconds = 1;
+
     [View] private Label Text_Title = null!, Text_Condition = null!,
         Text_Rewards = null!, Text_Get = null!, Text_Target = null!, Text_Got = null!;
     [View] private ButtonCtrl Button_Close = null!, Button_Get = null!, LeftBtn = null!, RightBtn = null!;
@@ -57,18 +60,7 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
         mScrollInt.Refill();
         // The contents of the box still fly to the bar for a moment.
         mSequencePool.Clear();
-        mSequencePool.Get().Wait(1).Call(() =>
-        {
-            if (Journeys.NewJourney is not null && !Save.Badges.HasChapterBox())
-            {
-                Leave();
-                return;
-            }
-
-            while (NextIndex < 0 && shownJourney > 0)
-                Load(shownJourney - 1);
-            TurnToBox(NextIndex);
-        });
+        mSequencePool.After(GoOnSeconds, GoOn);
     }
 
     protected override void OnInit()
@@ -105,6 +97,25 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
         WindowUI.CloseWindow(WindowID.WindowID_LayerBox);
         if (!Save.Badges.HasChapterBox())
             Journeys.CelebrateNew();
+    }
+
+    /// <summary>Turns to the next box. After the last one a new journey begins, once the player has looked at what he has got.</summary>
+    private void GoOn()
+    {
+        if (Journeys.NewJourney is null || Save.Badges.HasChapterBox())
+        {
+            while (NextIndex < 0 && shownJourney > 0)
+                Load(shownJourney - 1);
+            TurnToBox(NextIndex);
+        }
+        else if (WindowUI.IsWindowOpened(WindowID.WindowID_ShowGetReward))
+        {
+            mSequencePool.After(GoOnSeconds, GoOn);
+        }
+        else
+        {
+            Leave();
+        }
     }
 
     /// <summary>Shows the boxes of a journey: the player's present one, or an earlier one in which a box was left.</summary>
@@ -155,12 +166,14 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
         .GetDrops(boxes[shownBox].ID, Save.RunData.GetCurWeeks(Station.Story))
         .ConvertAll(drop => drop.ToReward().Times(times));
 
+    /// <summary>Opens all boxes that the player has reached.</summary>
     private void Claim()
     {
         if (shownBox != NextIndex || !BagRoom.CheckFor(DropsOfBox()))
             return;
         FlyRewards(times: 1);
-        Save.base_lg.HallGreat_GetSectionReward(boxes[shownBox].ID, Save.RunData.GetCurWeeks(Station.Story), isVideo: false);
+        Claims.TakeAll(() => boxes.Skip(NextIndex).TakeWhile(static box => box.Chapter <= Progress), static box =>
+            Save.base_lg.HallGreat_GetSectionReward(box.ID, Save.RunData.GetCurWeeks(Station.Story), isVideo: false));
         SoundManager.Instance?.PlayUI(Sounds.ClaimBox);
     }
 
