@@ -39,6 +39,7 @@ public sealed partial class MainModuleMediator
         if (newPage == currentPage)
             return;
         currentPage = Save.MainUICurrPage = newPage;
+        WaitingOffers.Instance.IsBackFromRun &= newPage != (int)PAGE_TYPE.TRIBE;
         scroll.SetPage(newPage, animate: true);
         // If the bar has pages of its own, the buttons of the usual pages are on the first.
         Home.mDownCtrl?.SetPage(newPage < MainDownCtrl.PageCount ? 0 : 1);

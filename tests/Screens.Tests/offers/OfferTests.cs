@@ -195,7 +195,11 @@ public sealed class OfferTests : ScreenTest
                 Lose();
             Assert.Equal(0, Save.CustomData[sinceHelp]);
             Assert.True(Save.PreciseGiftLeftTime4() > 0);
-            // Another offer may have come up before him.
+            // He does not come up to somebody who has just lost, but to who comes back to the village.
+            WaitingOffers.Instance.ShowKind(OpenOffers.AfterDefeats);
+            Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_RecommendGoodsUI));
+            Play("click Button_2/Button\nrun 1\nclick Button_0/Button\nrun 1");
+            WindowUI.CloseWindow(WindowID.WindowID_ForwardGift); // came up before him
             WaitingOffers.Instance.ShowKind(OpenOffers.AfterDefeats);
         }
 
@@ -207,7 +211,6 @@ public sealed class OfferTests : ScreenTest
             WindowUI.CloseWindow(WindowID.WindowID_LevelUp);
             Play("click GameOver/Button_Close\nrun 5");
             WindowUI.CloseWindow(WindowID.WindowID_CreateName);
-            WindowUI.CloseWindow(WindowID.WindowID_ForwardGift);
         }
     }
 }

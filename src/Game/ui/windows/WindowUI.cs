@@ -61,6 +61,7 @@ public static partial class WindowUI
         }
         else if (id == WindowID.WindowID_Main)
         {
+            WaitingOffers.Instance.IsBackFromRun = GameState == GameManager.GameState.eGaming;
             Game?.SetGameState(GameManager.GameState.eMain);
             GameOver();
             Notice.Send(NotifyConst.Buy_Stone_OnCall);

@@ -154,7 +154,7 @@ public sealed partial class TribeItemCtrl
             _ => false,
         };
         if (isDue && !canBuildBtn.SceneObject.ActiveSelf && GameTime.RealNow >= WaitingOffers.Instance.QuietUntil
-            && WaitingOffers.CanShow(WindowID.WindowID_FirstChargeNew))
+            && WaitingOffers.CanOffer(WindowID.WindowID_FirstChargeNew))
             Save.FirstSteps.OfferFirstPurchase();
     }
 }
