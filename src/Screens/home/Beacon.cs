@@ -19,7 +19,7 @@ internal sealed class Beacon
         new(PAGE_TYPE.PET, static () => Save.PetCare.CanTakeAnyAlong()),
         new(PAGE_TYPE.EQUIP, static () => Save.Furnaces.IsDone()),
         new(PAGE_TYPE.TRIBE, static () => Save.Packs.HasFirstPurchaseGift(), static village => village.FirstGiftBadge),
-        new(PAGE_TYPE.WORD, static () => Save.Badges.HasChapterBox() || Save.Badges.HasJourney()),
+        new(PAGE_TYPE.WORD, static () => Save.Badges.HasChapterBox() || Save.Badges.HasBoxOfOtherJourney()),
         new(PAGE_TYPE.TRIBE, static () => Save.Hunters.ShouldCollect(forWindow: true), BadgeOf(Building.HuntingGround)),
         new(PAGE_TYPE.WORD, static () => Save.Talents.HasHarvest()),
         new(PAGE_TYPE.EQUIP, static () => Save.Upgrades.CanRaiseAnyStar() || Save.Upgrades.CanInsertGem()),
@@ -27,10 +27,10 @@ internal sealed class Beacon
             BadgeOf(Building.TalentAltar)),
         new(PAGE_TYPE.PET, static () => Save.PetCare.HasNews()),
         new(PAGE_TYPE.EQUIP, static () => Save.Upgrades.HasUnopenedBox()),
-        new(PAGE_TYPE.SHOP, static () => ChestKind.Oak.IsDue || ChestKind.Wicker.IsDue),
+        new(PAGE_TYPE.SHOP, static () => ChestKind.Oak.HasGift || ChestKind.Wicker.HasGift),
         new(PAGE_TYPE.TRIBE, static () => Save.Badges.HasGoal(), static village => village.GoalBadge),
         new(PAGE_TYPE.TRIBE, static () => Save.Badges.HasElitePass(), static village => village.PassBadge),
-        new(PAGE_TYPE.TRIBE, static () => Save.Badges.HasGifts(), static village => village.EventBadge),
+        new(PAGE_TYPE.TRIBE, static () => Save.Badges.HasGiftToTake(), static village => village.EventBadge),
     ];
 
     private readonly DelayedCall update;

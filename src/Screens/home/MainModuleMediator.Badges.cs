@@ -10,9 +10,7 @@ public sealed partial class MainModuleMediator
     /// notification asks for it.
     /// </summary>
     private readonly DelayedCall tribeBadgeUpdate = new(0,
-        static () => SetBadge(PAGE_TYPE.TRIBE, RedNodeType.eWarning, Save.Badges.HasVillageNews()));
-
-    private bool hasLanguageChanged;
+        static () => ShowNews(PAGE_TYPE.TRIBE, Save.Badges.HasVillageGift(), Save.Badges.HasVillageNews));
 
     private void UpdatePage()
     {
@@ -25,24 +23,25 @@ public sealed partial class MainModuleMediator
         ShowEquipmentBadge();
     }
 
-    private static void ShowAdventureBadge() =>
-        SetBadge(PAGE_TYPE.WORD, RedNodeType.eWarning,
-            Save.Badges.HasChapterBox() || Save.Badges.HasJourney() || Save.Talents.HasHarvest());
+    private static void ShowAdventureBadge() => ShowNews(PAGE_TYPE.WORD,
+        Save.Badges.HasChapterBox() || Save.Badges.HasBoxOfOtherJourney() || Save.Talents.HasHarvest(), Save.Badges.HasJourney);
 
     private void ShowTribeBadge() => tribeBadgeUpdate.Schedule();
 
-    private static void ShowPetBadge() => SetBadge(PAGE_TYPE.PET, RedNodeType.eWarning, Save.PetCare.HasNews());
+    private static void ShowPetBadge() => ShowNews(PAGE_TYPE.PET, Save.PetCare.HasGift(), Save.PetCare.HasNews);
 
     private static void ShowShopBadge()
     {
-        if (ChestKind.Oak.IsDue || ChestKind.Wicker.IsDue)
-            SetBadge(PAGE_TYPE.SHOP, RedNodeType.eWarning, isShown: true);
+        var hasGift = ChestKind.Oak.HasGift || ChestKind.Wicker.HasGift;
+        var draws = ChestKind.Oak.KeyCount + ChestKind.Wicker.KeyCount + Save.PetCare.DrawCount();
+        if (!hasGift && draws > 0)
+            SetBadge(PAGE_TYPE.SHOP, RedNodeType.eRedCount, draws);
         else
-            SetBadge(PAGE_TYPE.SHOP, RedNodeType.eRedCount, ChestKind.Oak.KeyCount + ChestKind.Wicker.KeyCount + Save.PetCare.DrawCount());
+            ShowNews(PAGE_TYPE.SHOP, hasGift, static () => ChestKind.Oak.IsDue || ChestKind.Wicker.IsDue);
     }
 
     /// <summary>
-    /// Shows only the most important badge: for something to wear, something new, other news, or places that can be raised.
+    /// Shows only the most important badge: for something to wear, to open or to fetch, something new, or places that can be raised.
     /// </summary>
     private void ShowEquipmentBadge()
     {
@@ -51,17 +50,9 @@ public sealed partial class MainModuleMediator
         {
             SetBadge(PAGE_TYPE.EQUIP, RedNodeType.eRedWear, count: 1);
         }
-        else if (Save.Equip_GetNewCount())
+        else if (Save.Badges.HasHeroNews() || Save.Equip_GetNewCount())
         {
-            // The badge has a text, so it has to be created again after a change of the language.
-            if (hasLanguageChanged)
-                Home.mDownCtrl?.SetRedNodeType((int)PAGE_TYPE.EQUIP, RedNodeType.eInvalid);
-            hasLanguageChanged = false;
-            SetBadge(PAGE_TYPE.EQUIP, RedNodeType.eRedNew, count: 1);
-        }
-        else if (Save.Badges.HasHeroNews())
-        {
-            SetBadge(PAGE_TYPE.EQUIP, RedNodeType.eWarning, count: 1);
+            ShowNews(PAGE_TYPE.EQUIP, Save.Badges.HasHeroGift(), static () => true);
         }
         else
         {
@@ -69,7 +60,9 @@ public sealed partial class MainModuleMediator
         }
     }
 
-    private static void SetBadge(PAGE_TYPE page, RedNodeType type, bool isShown) => SetBadge(page, type, isShown ? 1 : 0);
+    /// <summary>Marks a page red if something can be had there for nothing, and with a green dot if it only has other news.</summary>
+    private static void ShowNews(PAGE_TYPE page, bool hasGift, Func<bool> hasNews) =>
+        SetBadge(page, hasGift ? RedNodeType.eWarning : RedNodeType.eGreenEmpty, hasGift || hasNews() ? 1 : 0);
 
     private static void SetBadge(PAGE_TYPE page, RedNodeType type, int count)
     {

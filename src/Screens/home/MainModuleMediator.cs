@@ -97,7 +97,6 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
         foreach (var page in Home.mPageDatas)
             page.PageCtrl.OnLanguageChange();
         Home.mDownCtrl?.OnLanguageChange();
-        hasLanguageChanged = true;
     }
 
     private static UIBase MakePage(PAGE_TYPE page, Transform parent, ScrollRectBase scroll) => page switch

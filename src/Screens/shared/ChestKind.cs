@@ -65,7 +65,10 @@ public sealed record ChestKind(TimeBoxType Type, EquipSource Source, int Pool, i
     public int KeyCount => Save.GetDiamondExtraCount((int)Type);
 
     /// <summary>Whether the chest can be opened for free or with a video, or a box of its wishes can be claimed.</summary>
-    public bool IsDue => IsFree || Save.Videos.SecondsUntilNext(VideoId) == 0 || IsWishExpEnough
+    public bool IsDue => HasGift || Save.Videos.SecondsUntilNext(VideoId) == 0;
+
+    /// <summary>Whether the chest can be opened for free, or a box of its wishes can be claimed.</summary>
+    public bool HasGift => IsFree || IsWishExpEnough
         || this == Oak && Array.Exists(wishPoints, static points => Save.Events.HasBox(ScoreBoxes.Of(points)!));
 
     /// <summary>Whether the wishes of the week are enough for their box.</summary>

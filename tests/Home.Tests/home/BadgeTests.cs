@@ -97,6 +97,26 @@ public sealed class BadgeTests : ScreenTest
         Assert.Equal((true, false), (HasBadge("Star_Btn"), HasBadge("Battle_Btn")));
     }
 
+    [Theory]
+    [InlineData(false, "badge.green")] // soul lights buy a skill
+    [InlineData(true, "badge.red")] // and a pet can come along
+    public void A_red_badge_promises_something_for_nothing(bool hasPet, string look)
+    {
+        const int Kitten = 1040101;
+        ComeHomeWith(player =>
+        {
+            foreach (var building in player.Buildings.List.AsSpan())
+                building.Level = BondLevel;
+            player.Run.BabyOpenFlag[0] = true;
+            if (hasPet)
+                player.Run.BabyList.Add(new DPlayerBabyInfo { BabyID = Kitten, Level = 1 });
+            player.Purse.SetAmount(Currency.SoulLights, 1000);
+        });
+        Play("run 1");
+        foreach (var place in (string[])["Button_3", $"tribeParents/{PetHouse}"])
+            Assert.Equal(look, BadgesUnder(place).Single().image.Sprite?.Name);
+    }
+
     [Fact]
     public void Pets_are_quiet_when_their_soul_skills_are_unlocked()
     {
@@ -198,7 +218,9 @@ public sealed class BadgeTests : ScreenTest
         Assert.Equal((false, false, false), (HasBadge("Button_1"), HasBadge("Button_3"), HasBadge("tribeParents/6")));
     }
 
-    private static bool HasBadge(string under) =>
-        Singletons.Get<Scene>().Objects.Any(o =>
-            o.ActiveInHierarchy && o.GetComponent<RedNodeOneCtrl>() is not null && $"/{o.Path}".Contains($"/{under}/"));
+    private static bool HasBadge(string under) => BadgesUnder(under).Any();
+
+    private static IEnumerable<RedNodeOneCtrl> BadgesUnder(string place) => Singletons.Get<Scene>().Objects
+        .Where(o => o.ActiveInHierarchy && $"/{o.Path}".Contains($"/{place}/"))
+        .Select(static o => o.GetComponent<RedNodeOneCtrl>()).OfType<RedNodeOneCtrl>();
 }

@@ -3,8 +3,12 @@ namespace Game.Save;
 /// <summary>Badges of the hero's page. Whatever one of its tabs marks, the button that leads to the page marks too.</summary>
 public sealed partial class Badges
 {
-    public bool HasHeroNews() => HasGearNews()
-        || HasOutfitNews() || save.Wardrobe.CanGetAnyWing() || save.Wardrobe.CanGetAnyClothes() || save.Furnaces.IsDone();
+    public bool HasHeroNews() => HasHeroGift() || HasGearNews() || HasOutfitNews();
+
+    /// <summary>Whether there is something to put on, to open or to fetch.</summary>
+    public bool HasHeroGift() => save.Equip_GetCanWearCount() || save.Upgrades.HasBetterItem()
+        || save.Upgrades.CanInsertGem() || save.Upgrades.HasUnopenedBox()
+        || save.Wardrobe.CanGetAnyWing() || save.Wardrobe.CanGetAnyClothes() || save.Furnaces.IsDone();
 
     /// <summary>
     /// How many places of the equipment can gain a level. None is marked while a pet can join the hero: that brings far more for the gold.

@@ -127,18 +127,23 @@ public sealed partial class Badges
 
     /// <summary>Whether the fund has a gift, or was never looked at.</summary>
     public bool HasFund() => save.GetLevel() >= LocalSave.GameConfigValue(Tuning.FundLevel)
-        && (!save.GetFundBuyRed() || (save.Cards.HasFund() && HasFundGift()));
+        && (!save.GetFundBuyRed() || HasFundGift());
 
     public bool HasWeekCard() => save.Cards.AreWeekCardsOffered() && (!save.GetWeekCardRed() || save.Cards.HasAnyChoiceGift());
 
-    /// <summary>Whether anything waits in the window of gifts.</summary>
-    public bool HasGifts() => HasTorches() || HasTorchDays() || HasGlowTorches()
+    /// <summary>Whether anything waits in the window of gifts: something to take, or an offer that the player has not looked at.</summary>
+    public bool HasGifts() => HasGiftToTake() || HasTorchDays() || HasLanterns() || HasPicnic() || HasSpendingGift()
+        || save.Packs.HasNewChoice() || HasFund() || HasWeekCard() || HasThanks();
+
+    /// <summary>Whether something can be taken in the window of gifts.</summary>
+    public bool HasGiftToTake() => HasTorches() || HasTorchDayGift() || HasGlowTorches()
         || HasMarket(GameEvent.Market) || HasMarket(GameEvent.Market2)
-        || HasLanterns() || HasPicnic()
-        || HasBasket() || HasBasket2() || HasSpendingGift() || HasFirstMorning()
-        || save.Packs.HasNewChoice() || HasBlossomBox(ScoreBoxes.PetalWheel)
-        || HasGlow() || HasGlowOfTheDay() || HasFund() || HasWeekCard() || HasTrail() || HasHighTrail() || HasColoursGift()
-        || HasPearlBox() || HasBayBox(ScoreBoxes.Bay) || HasThanks() || HasBaking();
+        || HasLanternGift() || HasPicnicGift()
+        || HasBasket() || HasBasket2() || HasFirstMorning()
+        || (save.IsCarnivalOpen(GameEvent.WellSpent) && save.Events.HasQuestReward(QuestSource.WellSpent))
+        || HasBlossomBox(ScoreBoxes.PetalWheel)
+        || HasGlow() || HasGlowOfTheDay() || HasFundGift() || HasWeekCardGift() || HasTrail() || HasHighTrail() || HasColoursGift()
+        || HasPearlBox() || HasBayBox(ScoreBoxes.Bay) || HasThanksGift() || HasBaking();
 
     internal bool HasRankReward(int type)
     {
@@ -152,13 +157,15 @@ public sealed partial class Badges
     private bool IsUnseen([IdOf("EventCalendar")] ushort carnivalID, int seenSlot) =>
         (int)save.carnival_lg.FindCarnivalStatus(carnivalID)!.CarnivalID.GetCarnivalTime() != save.CustomData[seenSlot];
 
-    private bool HasFundGift() => LocalModelManager.Instance.Fund.GetAllBeans().Exists(row =>
+    private bool HasWeekCardGift() => save.Cards.AreWeekCardsOffered() && save.Cards.HasAnyChoiceGift();
+
+    private bool HasFundGift() => save.Cards.HasFund() && LocalModelManager.Instance.Fund.GetAllBeans().Exists(row =>
         row.CondSet is [var level, ..] && save.GetLevel() >= level.IntValue && !save.Cards.IsFundTaken(row.ID));
 
     /// <summary>Whether the player has bought the gifts of thanks, and has won a chapter whose gift he has not taken.</summary>
     private bool HasThanksGift()
     {
-        if (save.base_lg.GetPlayerDBWelfare().Feedback is not { BuyTime: not -1 } thanks)
+        if (!save.IsChaoZhiHuiKuiOpen() || save.base_lg.GetPlayerDBWelfare().Feedback is not { BuyTime: not -1 } thanks)
             return false;
         return LocalModelManager.Instance.Feedback.GetAllBeans().Exists(row => !thanks.FeedbackList[row.ID]
             && row.CondSet is [{ IntArray: [var mode, var week, var chapter, ..] }, ..]

@@ -28,21 +28,30 @@ public sealed partial class Badges
 
     public bool HasTorchDays()
     {
-        if (!AreTorchDaysOpen())
-            return false;
+        var isUnseen = save.CustomData[PlayerSlot.SeenTorchDays] != save.Vip.MoneyData3.AccDayNo + 1;
+        return AreTorchDaysOpen() && (isUnseen || HasTorchDayGift());
+    }
+
+    public bool HasTorchDayGift()
+    {
         var paid = save.Vip.MoneyData3;
         var days = EventDays(LocalModelManager.Instance.ContAccMoneySmall3);
-        return save.CustomData[PlayerSlot.SeenTorchDays] != paid.AccDayNo + 1
-            || HasUntakenDay(paid.AccFlag, paid.AccReward, days) || HasUntakenDay(paid.AccBigRewardFlag, paid.AccBigReward, days);
+        return AreTorchDaysOpen()
+            && (HasUntakenDay(paid.AccFlag, paid.AccReward, days) || HasUntakenDay(paid.AccBigRewardFlag, paid.AccBigReward, days));
     }
 
     public bool IsPicnicOpen() => IsRunning(LocalModelManager.Instance.ContAccMoneySmall2, save.Vip.MoneyData2.AccDayBeginTime);
 
     public bool HasPicnic()
     {
+        var isUnseen = save.CustomData[PlayerSlot.SeenPicnicBasket] != save.Vip.MoneyData2.AccDayNo + 1;
+        return IsPicnicOpen() && (isUnseen || HasPicnicGift());
+    }
+
+    public bool HasPicnicGift()
+    {
         var paid = save.Vip.MoneyData2;
-        return IsPicnicOpen() && (save.CustomData[PlayerSlot.SeenPicnicBasket] != paid.AccDayNo + 1
-            || HasUntakenDay(paid.AccFlag, paid.AccReward, EventDays(LocalModelManager.Instance.ContAccMoneySmall2)));
+        return IsPicnicOpen() && HasUntakenDay(paid.AccFlag, paid.AccReward, EventDays(LocalModelManager.Instance.ContAccMoneySmall2));
     }
 
     public bool HasBasket() =>
@@ -60,8 +69,10 @@ public sealed partial class Badges
 
     /// <summary>Whether the market of lanterns has a gift, or the player has not looked at it since it began again.</summary>
     public bool HasLanterns() => save.IsCarnivalOpen(GameEvent.Lanterns)
-        && (IsUnseen(GameEvent.Lanterns, PlayerSlot.SeenLanterns)
-            || HasReachedTier(LocalModelManager.Instance.AccMoney2, save.Vip.AccMoney2));
+        && (IsUnseen(GameEvent.Lanterns, PlayerSlot.SeenLanterns) || HasLanternGift());
+
+    public bool HasLanternGift() =>
+        save.IsCarnivalOpen(GameEvent.Lanterns) && HasReachedTier(LocalModelManager.Instance.AccMoney2, save.Vip.AccMoney2);
 
     public bool HasGlow() =>
         save.IsCarnivalOpen(GameEvent.Glow) && HasReachedTier(LocalModelManager.Instance.AccMoneyNew, save.Vip.AccMoneyNew);

@@ -32,12 +32,13 @@ public sealed partial class Badges
     }
 
     /// <summary>Whether there is a journey that the player has not looked at, or boxes in one that he has not chosen.</summary>
-    public bool HasJourney()
+    public bool HasJourney() =>
+        save.CustomData[PlayerSlot.SeenJourney] < save.RunData.GetMaxWeeks(Station.Story) || HasBoxOfOtherJourney();
+
+    /// <summary>Whether boxes wait in a journey that the player has not chosen.</summary>
+    public bool HasBoxOfOtherJourney()
     {
-        var journeys = save.RunData.GetMaxWeeks(Station.Story);
-        if (save.CustomData[PlayerSlot.SeenJourney] < journeys)
-            return true;
-        for (var journey = 0; journey <= journeys; journey++)
+        for (var journey = 0; journey <= save.RunData.GetMaxWeeks(Station.Story); journey++)
             if (journey != save.RunData.GetCurWeeks(Station.Story) && WaitingBoxCount(journey) > 0)
                 return true;
         return false;

@@ -16,10 +16,14 @@ public sealed partial class Badges(LocalSave save)
     }
 
     /// <summary>Whether anything waits in the festival of kites.</summary>
-    public bool HasKites() => HasKiteBox(Any) || HasKiteRank() || HasKiteErrand(Any, Any) || HasKiteBargain();
+    public bool HasKites() => HasKiteGift() || HasKiteBargain();
+
+    public bool HasKiteGift() => HasKiteBox(Any) || HasKiteRank() || HasKiteErrand(Any, Any);
 
     /// <summary>Whether anything waits in the festival of drums.</summary>
-    public bool HasDrums() => HasDrumBox(Any) || HasDrumRank() || HasDrumErrand(Any, Any) || HasDrumBargain();
+    public bool HasDrums() => HasDrumGift() || HasDrumBargain();
+
+    public bool HasDrumGift() => HasDrumBox(Any) || HasDrumRank() || HasDrumErrand(Any, Any);
 
     public bool HasBlossoms() => save.IsCarnivalOpen(GameEvent.Blossoms)
         && (save.Events.HasQuestReward(QuestSource.BlossomMornings)
@@ -71,21 +75,22 @@ public sealed partial class Badges(LocalSave save)
         _ => true,
     };
 
-    /// <summary>Whether something waits behind a button beside the map of the tribe.</summary>
-    private bool HasNewsBesideMap() =>
+    /// <summary>Whether something can be taken behind a button beside the map of the tribe.</summary>
+    private bool HasGiftBesideMap() =>
         save.Packs.HasFirstPurchaseGift()
         || CanGetPortrait()
-        || HasKites()
-        || HasDrums()
+        || HasKiteGift()
+        || HasDrumGift()
         || HasBlossoms()
         || HasBirthdayMorning()
         || save.GetNewMailNum() > 0
-        || HasGifts()
+        || HasGiftToTake()
         || HasOpeningDays()
         || HasAchievement() || HasQuestBox() || HasQuest()
         || HasBounty()
         || HasElitePass()
-        || save.Packs.HasCardGift() || save.Packs.HasRefund() || save.Packs.HasNews();
+        || save.Packs.HasCardGift() || save.Packs.HasRefund() || save.Packs.HasFreePack()
+        || HasSeasonGift() || HasDefenceGift();
 
     private bool IsOpeningEvent([IdOf("EventCalendar")] ushort carnivalID) =>
         LocalSave.GameConfigValue(Tuning.HasOpeningDays) == 1 && save.IsCarnivalOpen(carnivalID);

@@ -44,10 +44,12 @@ public sealed partial record SeasonEdition
         {
             if (!IsOpen(Season))
                 return false;
-            var hasIslandNews = IsOpen(Play) && (Save.RunData.QuestActivityGameTimes == 0 || HasNewWeek || HasBlessing);
-            return hasIslandNews || HasTask() || HasRankReward;
+            return HasGift || IsOpen(Play) && (Save.RunData.QuestActivityGameTimes == 0 || HasNewWeek);
         }
     }
+
+    /// <summary>Whether something in the season can be taken or activated.</summary>
+    public bool HasGift => IsOpen(Season) && (IsOpen(Play) && HasBlessing || HasTask() || HasRankReward);
 
     private static LocalSave Save => LocalSave.Instance;
 

@@ -41,16 +41,14 @@ public sealed class Packs(LocalSave save)
 
     /// <summary>Whether a pack is free, or new and not seen yet.</summary>
     /// <param name="type">Its page; -1 for any.</param>
-    public bool HasNews(int type = -1)
+    public bool HasNews(int type = -1) => HasFreePack(type) || IsAnyShown(type, IsNew);
+
+    /// <summary>Whether a pack can be had for nothing.</summary>
+    /// <param name="type">Its page; -1 for any.</param>
+    public bool HasFreePack(int type = -1)
     {
-        if (!GameConfig.CanShowDisCountGift())
-            return false;
         var buyer = save.Buyer;
-        return LocalModelManager.Instance.PayGift.GetAllBeans().Exists(pack => IsShown(pack) && IsNews(pack));
-
-        bool IsShown(PayGift pack) => pack.IsOpen == 1 && (type == -1 || pack.Type == type) && buyer.IsOnSale(pack);
-
-        bool IsNews(PayGift pack) => IsNew(pack) || (IsFree(pack) && !buyer.IsSoldOut(pack));
+        return IsAnyShown(type, pack => IsFree(pack) && !buyer.IsSoldOut(pack));
     }
 
     public static bool IsFree(PayGift pack)
@@ -134,6 +132,15 @@ public sealed class Packs(LocalSave save)
         var hasLittleCard = GameConfig.GetValue<int>(Tuning.HasLittleCard) == 1;
         int[] cards = hasLittleCard ? [PaidCard.Week, PaidCard.Diamond, PaidCard.Little] : [PaidCard.Week, PaidCard.Diamond];
         return Array.Exists(cards, card => save.Cards.IsValid(card) && save.Cards.HasGiftToday(card));
+    }
+
+    private bool IsAnyShown(int type, Predicate<PayGift> isMeant)
+    {
+        if (!GameConfig.CanShowDisCountGift())
+            return false;
+        var buyer = save.Buyer;
+        return LocalModelManager.Instance.PayGift.GetAllBeans().Exists(pack =>
+            pack.IsOpen == 1 && (type == -1 || pack.Type == type) && buyer.IsOnSale(pack) && isMeant(pack));
     }
 
     private string SeenKey(PayGift pack) => $"PayGift_UpdateTime_{pack.ID}_{save.CharGUID}";

@@ -115,8 +115,11 @@ public sealed partial class PetCare(LocalSave save)
     public bool HasNews() => HasPetNews() || CanUnlockSoulSkill();
 
     /// <summary>Whether something can be done for a pet, or claimed for one.</summary>
-    public bool HasPetNews() => CanWakeAnyTalent() || CanAwakeAny() || (AreBondsOpen() && CanClaimBond(petID: -1))
-        || Unlockable().Count > 0 || FeedablePets().Count > 0 || TeachablePets().Count > 0 || CanTakeAnyAlong();
+    public bool HasPetNews() =>
+        HasGift() || CanWakeAnyTalent() || CanAwakeAny() || FeedablePets().Count > 0 || TeachablePets().Count > 0;
+
+    /// <summary>Whether a bond can be claimed, or a pet can join the player or the hero.</summary>
+    public bool HasGift() => (AreBondsOpen() && CanClaimBond(petID: -1)) || Unlockable().Count > 0 || CanTakeAnyAlong();
 
     public bool AreBondsOpen()
     {

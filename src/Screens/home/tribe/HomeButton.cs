@@ -16,8 +16,11 @@ public sealed record TribeLink(WindowID Window, [TextId] string Name)
     /// <summary>Writes the text of the clock from the seconds that are left.</summary>
     public Func<int, string> Clock { get; init; } = static seconds => Amounts.TimeLeft(seconds);
 
-    /// <summary>Whether something waits there for the player. The badge then shows a warning.</summary>
+    /// <summary>Whether something can be had there for nothing. The badge then is a red warning.</summary>
     public Func<bool>? IsDue { get; init; }
+
+    /// <summary>Whether something there is new, or can be paid. The badge then is a green dot.</summary>
+    public Func<bool>? HasNews { get; init; }
 
     /// <summary>How many things wait there, if the badge shows a number.</summary>
     public Func<int>? Count { get; init; }
@@ -110,8 +113,14 @@ public sealed partial class HomeButton : Component
 
     private void ShowBadge(TribeLink link)
     {
-        Badge.SetType(link.Count is null ? RedNodeType.eWarning : RedNodeType.eRedCount);
-        Badge.Value = link.Count?.Invoke() ?? (link.IsDue?.Invoke() == true ? 1 : 0);
+        if (link.Count is null)
+        {
+            Badge.ShowNews(link.IsDue?.Invoke() == true, link.HasNews?.Invoke() == true);
+            return;
+        }
+
+        Badge.SetType(RedNodeType.eRedCount);
+        Badge.Value = link.Count();
     }
 
     /// <summary>Turns the light around the button on or off. A light that already shines is not started again.</summary>

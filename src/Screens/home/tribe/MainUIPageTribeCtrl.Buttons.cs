@@ -93,7 +93,7 @@ public sealed partial class MainUIPageTribeCtrl
 
     private void AddEvents()
     {
-        Add(WelfareBtn, new(WindowID_BlessingUI, "精彩活动") { IsLive = HasEventPage, IsDue = Save.Badges.HasGifts });
+        Add(WelfareBtn, new(WindowID_BlessingUI, "精彩活动") { IsLive = HasEventPage, IsDue = Save.Badges.HasGiftToTake, HasNews = Save.Badges.HasGifts });
         Add(KaiFuBtn, new(WindowID_KaiFuActivityUI, Name: "")
         {
             SecondsLeft = SecondsLeftOfOpening,
@@ -104,8 +104,16 @@ public sealed partial class MainUIPageTribeCtrl
             },
             IsDue = Save.Badges.HasOpeningDays,
         });
-        Add(FestivalBtn, FestivalLink(WindowID_FestivalUI, "春节活动", GameEvent.KiteErrands, GameEvent.Kites, Save.Badges.HasKites));
-        Add(FestivalBtn2, FestivalLink(WindowID_Festival2UI, "春节活动B", GameEvent.DrumErrands, GameEvent.Drums, Save.Badges.HasDrums));
+        Add(FestivalBtn, FestivalLink(WindowID_FestivalUI, "春节活动", GameEvent.KiteErrands, GameEvent.Kites) with
+        {
+            IsDue = Save.Badges.HasKiteGift,
+            HasNews = Save.Badges.HasKites,
+        });
+        Add(FestivalBtn2, FestivalLink(WindowID_Festival2UI, "春节活动B", GameEvent.DrumErrands, GameEvent.Drums) with
+        {
+            IsDue = Save.Badges.HasDrumGift,
+            HasNews = Save.Badges.HasDrums,
+        });
         Add(AprilFestBtn, new(WindowID_AprilFestUI, "小节日活动")
         {
             SecondsLeft = static () => SecondsLeft(GameEvent.Blossoms),
@@ -149,14 +157,16 @@ public sealed partial class MainUIPageTribeCtrl
             NameAndIcon = static () => Save.Badges.SeasonNow is { Letter: var letter }
                 ? ($"赛季{letter}按钮", Text($"赛季{letter}部落图片"))
                 : default,
-            IsDue = Save.Badges.HasSeason,
+            IsDue = Save.Badges.HasSeasonGift,
+            HasNews = Save.Badges.HasSeason,
             Effect = FestivalLight,
             Open = TribeItemCtrl.OpenSeason,
         });
         Add(DefenceBtn, new(WindowID_BuLuoUI, "Tribe_1")
         {
             SecondsLeft = SecondsLeftOfDefence,
-            IsDue = Save.Badges.HasDefence,
+            IsDue = Save.Badges.HasDefenceGift,
+            HasNews = Save.Badges.HasDefence,
             Effect = FestivalLight,
         });
     }
@@ -185,7 +195,8 @@ public sealed partial class MainUIPageTribeCtrl
         Add(DiscountBtn, new(WindowID_DiscountGift, "特权礼包")
         {
             IsLive = Save.Packs.IsAnyOnSale,
-            IsDue = static () => Save.Packs.HasCardGift() || Save.Packs.HasNews(),
+            IsDue = static () => Save.Packs.HasCardGift() || Save.Packs.HasFreePack(),
+            HasNews = static () => Save.Packs.HasNews(),
         });
         Add(PreciseBtn, new(WindowID_PreciseGift, "精准礼包")
         {
@@ -248,7 +259,7 @@ public sealed partial class MainUIPageTribeCtrl
     /// <param name="festivalEvent">The event of the festival itself.</param>
     /// <param name="claimEvent">The event during which its rewards can still be claimed.</param>
     private static TribeLink FestivalLink(WindowID window, string name, [IdOf("EventCalendar")] int festivalEvent,
-        [IdOf("EventCalendar")] int claimEvent, Func<bool> isDue) => new(window, name)
+        [IdOf("EventCalendar")] int claimEvent) => new(window, name)
     {
         SecondsLeft = () =>
         {
@@ -256,7 +267,6 @@ public sealed partial class MainUIPageTribeCtrl
             return festivalSeconds > 0 ? festivalSeconds : SecondsLeft(claimEvent);
         },
         Clock = secondsLeft => SecondsLeft(festivalEvent) > 0 ? Amounts.TimeLeft(secondsLeft) : Text("领奖期"),
-        IsDue = isDue,
         Effect = FestivalLight,
     };
 

@@ -205,7 +205,11 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         RereshPanelRed();
     }
 
-    public void RereshPanelRed() => Badge.ShowWarning(GetItemUnLock() ? isWorkDone || HasNews() : CanBeBegun);
+    public void RereshPanelRed()
+    {
+        var stands = GetItemUnLock();
+        Badge.ShowNews(stands ? isWorkDone || HasGift() : CanBeBegun, stands && HasNews());
+    }
 
     public override void OnLanguageChange()
     {
@@ -246,13 +250,22 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
     /// <summary>Seasons and defences are marked on their buttons beside the map, which are always in sight.</summary>
     private bool HasNews() => mBuildType switch
     {
-        Building.HuntingGround => Save.Hunters.HasFreeHunt() || Save.Hunters.ShouldCollect(forWindow: true),
         Building.PetHouse => Save.PetCare.HasNews(),
         Building.TalentAltar => Save.Village.CanRaiseTalent(),
         Building.Forge => Save.Upgrades.CanCombineGems(gemKind: 0) || Save.Furnaces.CanWork(),
         Building.HeroTower => Save.Badges.HasNewHeroJourney(),
         Building.Workshop => Save.Workshop.HasNews(),
-        Building.Realm => Save.RunData.IsSecretFreeTime() || Save.Badges.HasRealmReward(),
+        Building.Realm => Save.RunData.IsSecretFreeTime(),
+        _ => false,
+    };
+
+    /// <summary>Whether something can be had in the building for nothing.</summary>
+    private bool HasGift() => mBuildType switch
+    {
+        Building.HuntingGround => Save.Hunters.HasFreeHunt() || Save.Hunters.ShouldCollect(forWindow: true),
+        Building.PetHouse => Save.PetCare.HasGift(),
+        Building.Workshop => Save.Workshop.HasHandbookGift(),
+        Building.Realm => Save.Badges.HasRealmReward(),
         Building.MusicTemple => Save.Music.HasReward(),
         _ => false,
     };

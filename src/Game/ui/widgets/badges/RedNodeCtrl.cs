@@ -75,6 +75,13 @@ public sealed class RedNodeCtrl : Component
         SetValue(show);
     }
 
+    /// <summary>Shows a red mark for what can be had for nothing, a green dot for what has its price or is only new, or hides the badge.</summary>
+    public void ShowNews(bool hasGift, bool hasNews)
+    {
+        SetType(hasGift ? RedNodeType.eWarning : RedNodeType.eGreenEmpty);
+        SetValue(hasGift || hasNews);
+    }
+
     [ForScripts]
     public void SetText(string value) => mRedCtrl?.SetText(value);
 
