@@ -23,6 +23,9 @@ public static class Loot
 
     public static int Quality(this DropData drop) => drop.ToReward().Quality();
 
+    /// <inheritdoc cref="Equip_equip.IsEpicEquipment"/>
+    public static bool IsEpicEquipment(this LocalSave.RewardData reward) => reward.type == 0 && RowOf(reward.id)?.IsEpicEquipment == true;
+
     /// <summary>A drop, written as a reward.</summary>
     public static LocalSave.RewardData ToReward(this DropData drop) =>
         new(drop.type == PropType.eEquip ? 0 : (int)drop.type, drop.id, drop.count);

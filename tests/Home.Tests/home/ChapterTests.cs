@@ -139,8 +139,10 @@ public sealed class ChapterTests : ScreenTest
         StartAgain();
         Play("click enterGameButton\nwait Main\nrun 1.5");
         WindowUI.CloseWindow(WindowID.WindowID_CreateName);
-        Play("click Button_2/Button\nrun 1.5\nclick Button_Layer\nrun 1\nclick LayerBox/Button_Get\nrun 3");
-        Play("click ShowGetReward/SureBtn\nrun 1\nexpect LayerBox/Text_Condition For chapter 10, room 3");
+        Play("click Button_2/Button\nrun 1.5\nclick Button_Layer\nrun 1\nclick LayerBox/Button_Get\nrun 0.5");
+        Read("Mushroom Cap");
+        Assert.True(WindowUI.IsWindowOpened(WindowID.WindowID_ShowGetReward));
+        Play("run 3\nclick ShowGetReward/SureBtn\nrun 1\nexpect LayerBox/Text_Condition For chapter 10, room 3");
     }
 
     [Fact]

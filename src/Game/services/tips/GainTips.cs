@@ -19,9 +19,6 @@ public static class GainTips
         Currency.Merit, Currency.Supplies, Currency.Renown, Currency.TrailMarks, Currency.HighMarks,
     ];
 
-    /// <summary>Equipment of this quality or a better one is worth more than a message.</summary>
-    private const int EpicQuality = 4;
-
     /// <summary>Whether the pets' basket is open. It shows by itself what it gives, after a moment of suspense.</summary>
     private static bool IsBasketOpen => Facade.Instance.HasMediator("ChongWuBaoKuMediator");
 
@@ -42,7 +39,7 @@ public static class GainTips
         if (LocalSave.Instance.QualityShopBuy2 is not null || purse.TryList(gain) || !CanShow(alsoInBattle))
             return;
         var row = LocalModelManager.Instance.Equip_equip.GetBeanById(id);
-        if (row is { IsEquipment: true, Quality: >= EpicQuality } && !LocalSave.IsInBattle)
+        if (row?.IsEpicEquipment == true && !LocalSave.IsInBattle)
         {
             purse.ShowGains(() => purse.TryList(gain));
             return;

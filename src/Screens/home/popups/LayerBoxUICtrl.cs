@@ -172,10 +172,16 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
         if (shownBox != NextIndex || !BagRoom.CheckFor(DropsOfBox()))
             return;
         FlyRewards(times: 1);
-        Claims.TakeAll(() => boxes.Skip(NextIndex).TakeWhile(static box => box.Chapter <= Progress), static box =>
-            Save.base_lg.HallGreat_GetSectionReward(box.ID, Save.RunData.GetCurWeeks(Station.Story), isVideo: false));
+        if (DropsOfBox().Exists(Loot.IsEpicEquipment))
+            Save.Purse.ShowGains(OpenReached); // messages about the rest would lie over the piece
+        else
+            OpenReached();
         SoundManager.Instance?.PlayUI(Sounds.ClaimBox);
     }
+
+    private void OpenReached() => Claims.TakeAll(
+        () => boxes.Skip(NextIndex).TakeWhile(static box => box.Chapter <= Progress),
+        static box => Save.base_lg.HallGreat_GetSectionReward(box.ID, Save.RunData.GetCurWeeks(Station.Story), isVideo: false));
 
     /// <summary>Lets the currencies of the box fly to the bar once the server has given them.</summary>
     private void FlyRewards(int times) => Save.Purse.AwaitRewards(DropsOfBox(times), rewards.PositionOf);

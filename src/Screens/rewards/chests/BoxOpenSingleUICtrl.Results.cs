@@ -16,10 +16,9 @@ public sealed partial class BoxOpenSingleUICtrl
     private const float BurstDelaySeconds = 1.2f, ItemsDelaySeconds = 2; // seconds after the chest has begun to open
     private const float ItemSeconds = 0.12f, ButtonSeconds = 0.25f;
 
-    /// <summary>If the rarest find is legendary, the chest holds its breath, shows it large, and lays it down.</summary>
-    private const float BreathSeconds = 0.8f, GrowSeconds = 0.35f, ShowSeconds = 0.9f, LaySeconds = 0.25f;
+    /// <summary>If the rarest find is legendary, the chest holds its breath before it shows it large.</summary>
+    private const float BreathSeconds = 0.8f;
 
-    private const float LegendScale = 2.6f;
     private const float ModelYOnStump = 185, ModelYAboveItems = 327; // heights of the chest
     private const float RibbonYAboveRow = 112, RibbonYAboveRows = 194;
     private const float RowHeight = 142, BandHeight = 150, HighBandHeight = 238;
@@ -38,7 +37,7 @@ public sealed partial class BoxOpenSingleUICtrl
 
     private readonly EffectLoader revealEffect = new(), rarityEffect = new() { IsBehind = true };
     private CopiedCells<RewardZhanShiOne>[] rows = [];
-    private RewardZhanShiOne legend = null!; // shows a legendary piece
+    private Showpiece legend = null!; // shows a legendary piece
 
     private IEnumerable<SceneObject> Buttons => GameConfig.ForbidShowPearlLottery()
         ? [mRetryCtrl.SceneObject, YaoShiParent]
@@ -86,11 +85,10 @@ public sealed partial class BoxOpenSingleUICtrl
         if (rows.Length == 0)
         {
             rows = [.. mRewardTranList.Select(row => new CopiedCells<RewardZhanShiOne>(RewardCopyItem, row))];
-            legend = RewardCopyItem.SceneObject.Copy(SceneObject).GetComponent<RewardZhanShiOne>()!;
-            legend.ShowsName = true;
+            legend = new(RewardCopyItem, SceneObject);
         }
 
-        legend.SceneObject.SetActive(false);
+        legend.Hide();
         mSrcollRectList.ForEach(static row => row.SceneObject.SetActive(false));
         foreach (var button in new[] { mRetryCtrl.SceneObject, YaoShiParent, FiveParent, TenParent })
             button.SetActive(false);
@@ -173,39 +171,13 @@ public sealed partial class BoxOpenSingleUICtrl
 
     private void PlaceModel(float height) => modeltran.Rect.AnchoredPosition = modeltran.Rect.AnchoredPosition with { Y = height };
 
-    /// <summary>Shows a legendary piece large in the middle, before it takes its place beside the others.</summary>
+    /// <summary>Shows a legendary piece large, after the chest has held its breath.</summary>
     private void Celebrate(Sequence showing, RewardZhanShiOne cell, LocalSave.RewardData reward)
     {
         showing.Call(() => SoundManager.Instance?.PlayUI(Sounds.ChestBreath))
             .Wait(BreathSeconds)
-            .Call(() =>
-            {
-                legend.SceneObject.SetActive(true);
-                legend.InitData(reward);
-                legend.SetRewardNumText("");
-                SoundManager.Instance?.PlayUI(Sounds.Record);
-                revealEffect.PlayUIEffect(chest.RevealEffect, modeltran.Transform);
-                Reveal(legend, reward.Quality());
-            })
-            .Change(GrowSeconds, progress => Put(LegendScale * progress, Vector3.Zero), Ease.OutBack)
-            .Wait(ShowSeconds)
-            .Change(LaySeconds, progress =>
-            {
-                var place = SceneObject.Transform.InverseTransformPoint(cell.Transform.Position);
-                Put(float.Lerp(LegendScale, 1, progress), place * progress);
-            })
-            .Call(() =>
-            {
-                legend.SceneObject.SetActive(false);
-                cell.Transform.LocalScale = Vector3.One;
-                Reveal(cell, reward.Quality());
-            });
-
-        void Put(float scale, Vector3 position)
-        {
-            legend.Transform.LocalScale = new(scale);
-            legend.Transform.LocalPosition = position;
-        }
+            .Call(() => revealEffect.PlayUIEffect(chest.RevealEffect, modeltran.Transform));
+        legend.Show(showing, cell, reward, shown => Reveal(shown, reward.Quality()));
     }
 
     /// <summary>Plays the sound of an item, which rises with its quality. A rare item shines instead.</summary>

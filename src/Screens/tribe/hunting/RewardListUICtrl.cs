@@ -12,7 +12,7 @@ public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBa
     [View] private ButtonCtrl ShadowCloseBtn = null!, CloseBtn = null!, SureBtn = null!;
     [View] private Label TitleText = null!, SureText = null!;
     [View] private ScrollView mItemScroll = null!;
-    [View] private RewardZhanShiOne RewardCopyItem = null!;
+    [View] protected RewardZhanShiOne RewardCopyItem = null!;
 
     /// <summary>The cells of the rewards.</summary>
     protected CopiedCells<RewardZhanShiOne> Cells { get; private set; } = null!;

@@ -1,6 +1,9 @@
+using System.Numerics;
+using Screens.Shared;
+
 namespace Screens.Tribe;
 
-/// <summary>Shows the rewards that the player has got, one after the other.</summary>
+/// <summary>Shows the rewards that the player has got, one after the other. The best epic piece of equipment comes last, and large.</summary>
 [Window(WindowID.WindowID_ShowGetReward, "MainUI/Tribe/ShowGetReward", State = WindowState.Anywhere)]
 public sealed partial class ShowGetRewardUICtrl() : RewardListUICtrl(WindowID.WindowID_ShowGetReward)
 {
@@ -10,6 +13,13 @@ public sealed partial class ShowGetRewardUICtrl() : RewardListUICtrl(WindowID.Wi
     [View] private Transform EffectTran = null!;
 
     private readonly EffectLoader effect = new();
+    private Showpiece showpiece = null!;
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        showpiece = new(RewardCopyItem, SceneObject) { Scale = 2.2f, Position = new(0, 80, 0) }; // its name ends above the button
+    }
 
     protected override void OnOpen()
     {
@@ -17,8 +27,14 @@ public sealed partial class ShowGetRewardUICtrl() : RewardListUICtrl(WindowID.Wi
         effect.PlayUIEffect(OpeningEffect, EffectTran);
         Show(ShowLieRewardProxy.Arguments?.RewardDataList ?? []);
         var arrivals = mSequencePool.Get().InRealTime();
-        foreach (var (cell, reward) in Cells.Shown.Zip(ShownRewards).ToArray())
+        var gains = Cells.Shown.Zip(ShownRewards, static (cell, reward) => (Cell: cell, Reward: reward)).ToList();
+        var best = gains.Where(static gain => gain.Reward.IsEpicEquipment())
+            .OrderByDescending(static gain => gain.Reward.Quality()).FirstOrDefault();
+        foreach (var (cell, reward) in gains)
         {
+            cell.Transform.LocalScale = cell == best.Cell ? Vector3.Zero : Vector3.One;
+            if (cell == best.Cell)
+                continue;
             cell.SceneObject.SetActive(false);
             arrivals.Call(() =>
             {
@@ -26,12 +42,16 @@ public sealed partial class ShowGetRewardUICtrl() : RewardListUICtrl(WindowID.Wi
                 cell.ShineIfRare(reward);
             }).Wait(PauseSeconds);
         }
+
+        if (best.Cell is not null)
+            showpiece.Show(arrivals, best.Cell, best.Reward, shown => shown.ShineIfRare(best.Reward));
     }
 
     protected override void OnClose()
     {
         base.OnClose();
         effect.StopLoad();
+        showpiece.Hide();
         foreach (var cell in Cells.Shown)
             cell.DestroyEffect();
     }

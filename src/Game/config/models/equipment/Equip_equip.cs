@@ -6,6 +6,8 @@ namespace TableTool;
 [TableRow]
 public sealed partial class Equip_equip
 {
+    private const int EpicQuality = 4;
+
     public int Id = -1;
     public bool Install;
     public string? primaryKey;
@@ -56,6 +58,9 @@ public sealed partial class Equip_equip
     [IdOf("PreciseGift")] public int AwakeGift = -1; // the offer that this item opens
 
     public bool IsEquipment => PropType == (int)Game.Save.EquipType.eEquip;
+
+    /// <summary>Whether this is equipment of epic quality or better, which is shown large when the player gets it.</summary>
+    public bool IsEpicEquipment => IsEquipment && Quality >= EpicQuality;
 
     /// <summary>Whether any number of the item shares one place in the bag. Each piece of equipment has its own.</summary>
     public bool IsStack => PropType > 0;

@@ -1,0 +1,66 @@
+using System.Numerics;
+
+namespace Screens.Shared;
+
+/// <summary>Shows the best piece of a window large in its middle, with its name, before it takes its place beside the others.</summary>
+public sealed class Showpiece
+{
+    private const float GrowSeconds = 0.35f, ShowSeconds = 0.9f, LaySeconds = 0.25f;
+
+    private readonly SceneObject window;
+    private readonly RewardZhanShiOne large;
+
+    public Showpiece(RewardZhanShiOne template, SceneObject window)
+    {
+        this.window = window;
+        large = template.SceneObject.Copy(window).GetComponent<RewardZhanShiOne>()!;
+        large.ShowsName = true;
+        Hide();
+    }
+
+    /// <summary>How large the piece is shown, and where from the middle of the window.</summary>
+    public float Scale { get; init; } = 2.6f;
+
+    public Vector3 Position { get; init; }
+
+    public void Hide()
+    {
+        large.DestroyEffect();
+        large.SceneObject.SetActive(false);
+    }
+
+    /// <param name="cell">Where the piece takes its place. Until then it has no size.</param>
+    /// <param name="reveal">Lets a cell shine: the large one, and then its own.</param>
+    public void Show(Sequence showing, RewardZhanShiOne cell, LocalSave.RewardData reward, Action<RewardZhanShiOne> reveal)
+    {
+        showing.Call(() =>
+            {
+                large.SceneObject.SetActive(true);
+                large.InitData(reward);
+                large.SetRewardNumText("");
+                SoundManager.Instance?.PlayUI(Sounds.Record);
+                reveal(large);
+            })
+            .Change(GrowSeconds, progress => Put(Scale * progress, Position), Ease.OutBack)
+            .Wait(ShowSeconds)
+            .Change(LaySeconds, progress =>
+            {
+                var place = window.Transform.InverseTransformPoint(cell.Transform.Position);
+                Put(float.Lerp(Scale, WidthOf(cell) / WidthOf(large), progress), Vector3.Lerp(Position, place, progress));
+            })
+            .Call(() =>
+            {
+                Hide();
+                cell.Transform.LocalScale = Vector3.One;
+                reveal(cell);
+            });
+    }
+
+    private static float WidthOf(RewardZhanShiOne cell) => ((RectTransform)cell.Transform).Rect.Size.X;
+
+    private void Put(float scale, Vector3 position)
+    {
+        large.Transform.LocalScale = new(scale);
+        large.Transform.LocalPosition = position;
+    }
+}
