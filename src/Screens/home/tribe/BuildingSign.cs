@@ -15,13 +15,13 @@ internal sealed class BuildingSign(RectTransform sign)
         sign.SceneObject.GetOrAddComponent<CanvasGroup>().Alpha = visibility;
     }
 
-    /// <summary>The buttons are a little narrower than their column, so a sign may reach into it.</summary>
+    /// <summary>The captions of the buttons fill their column, so a sign that reaches into it is gone at once.</summary>
     private static float VisibilityBeside(in Rect column, in Rect area)
     {
-        const float Margin = 10, FadeWidth = 12;
+        const float FadeWidth = 6;
         if (area.Max.Y <= column.Min.Y || area.Min.Y >= column.Max.Y)
             return 1;
         var overlap = Math.Min(area.Max.X, column.Max.X) - Math.Max(area.Min.X, column.Min.X);
-        return 1 - Math.Clamp((overlap - Margin) / FadeWidth, 0, 1);
+        return 1 - Math.Clamp(overlap / FadeWidth, 0, 1);
     }
 }
