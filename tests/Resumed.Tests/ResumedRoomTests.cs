@@ -78,7 +78,7 @@ public sealed class ResumedRoomTests : RunTest
             Leap(last);
         Hero.m_EntityData.ExcuteAttributes("Attack% + 1000000"); // nobody is as strong as that in his first stage
         Hero.m_EntityData.Modify_Invincible(true);
-        Play("bot 300\nrun 1");
+        Play(string.Concat(Enumerable.Repeat("bot 60\n", 5)) + "run 1"); // each time he looks for a new way to the last of them
         if (WindowUI.IsWindowOpened(WindowID_BabyTalent)) // a god waits behind the realm
         {
             Play("click LeaveBtn\nrun 1");

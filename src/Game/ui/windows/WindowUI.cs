@@ -56,6 +56,7 @@ public static partial class WindowUI
             CloseFrontWindow(id);
         if (id == WindowID.WindowID_Battle)
         {
+            WaitingOffers.Instance.IsBackFromRun = false;
             Game?.SetGameState(GameManager.GameState.eGaming);
             GameBegin();
         }
