@@ -59,11 +59,17 @@ public sealed partial class GameOverLevelCtrl
         Image_NewBest.SetActive(isNewBest);
         NewRecordObj.SetActive(Activity is null && !HasTimeLimit && Save.ShowNewRecord);
         UseTimeText.Text = LabelWithTime("本次冒险耗时：", UsedSeconds());
-        RecoredTimeText.Text = Activity is null && Mode != STATION_TYPE.ELITE && BestSeconds > 0
-            ? LabelWithTime("最佳通关记录：", BestSeconds)
-            : IsWin ? "" : RevivalPanel.BossText(); // how near he was is the best reason to try again
+        RecoredTimeText.Text = RecordText();
         RecoredTimeText.SceneObject.SetActive(RecoredTimeText.Text.Length > 0);
         Text_Beat.Text = ComparisonText();
+    }
+
+    /// <summary>The player's best time. Who has none yet reads how near he was to beating the boss: the best reason to try again.</summary>
+    private string RecordText()
+    {
+        if (Activity is null && Mode != STATION_TYPE.ELITE && BestSeconds > 0)
+            return LabelWithTime("最佳通关记录：", BestSeconds);
+        return IsWin ? "" : RevivalPanel.BossText();
     }
 
     private int UsedSeconds()
