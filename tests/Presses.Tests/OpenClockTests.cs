@@ -27,7 +27,11 @@ public sealed partial class OpenClockTests : TradeTest
                 Open(id);
                 ((FrameClock)Server.Clock).SkippedTime += TimeSpan.FromMinutes(65);
                 Run(180);
-                var shown = ClocksIn(Sight.Read(id));
+                var text = Sight.Read(id);
+                // The card of an offer that has ended names no time, though the offer may come again when the window opens anew.
+                if (text.Contains("It is over"))
+                    continue;
+                var shown = ClocksIn(text);
                 var right = ReadClocks(id);
                 if (!AreAlike(shown, right))
                     wrong.Add($"{id} shows {string.Join(", ", shown)} seconds, not {string.Join(", ", right)}");
