@@ -28,7 +28,7 @@ public sealed partial class OpenClockTests : TradeTest
                 ((FrameClock)Server.Clock).SkippedTime += TimeSpan.FromMinutes(65);
                 Run(180);
                 var text = Sight.Read(id);
-                // The card of an offer that has ended names no time, though the offer may come again when the window opens anew.
+                // An offer that ended meanwhile says so until the window opens anew, and is gone then.
                 if (text.Contains("It is over"))
                     continue;
                 var shown = ClocksIn(text);
