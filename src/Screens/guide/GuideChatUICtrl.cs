@@ -1,6 +1,8 @@
 using System.Collections.Frozen;
+using System.Numerics;
 using Game.App;
 using Game.Battle;
+using Screens.Home;
 
 namespace Screens.Guide;
 
@@ -58,6 +60,9 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase, IUpdate
     private Action? closeAction;
     private Sequence? readingTimer;
 
+    /// <summary>Where the player has pressed to go on.</summary>
+    private Vector2? pressedPlace;
+
     private static GuideManager Guide => GameLogic.Hold.Guide;
 
     /// <summary>Hides what is said in a battle while it is paused. It would lie over the window that has paused it.</summary>
@@ -76,6 +81,7 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase, IUpdate
     protected override void OnInit()
     {
         playTween.Ended = _ => AllowClosing();
+        closeButton.onDown = () => pressedPlace = Singletons.Get<Pointers>().Position;
         PressOnBackKey(closeButton);
         closeAction = ClosePanelAction;
         skipButton.onClick = static () =>
@@ -129,6 +135,7 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase, IUpdate
         WindowUI.CloseWindow(WindowID.WindowID_NewFunction);
         WindowUI.CloseWindow(WindowID.WindowID_CheckBattleIn);
         closeButton.onClick = null;
+        pressedPlace = null;
         playTween.Play("Info_Show");
         OnLanguageChange();
         StartReadingTimer();
@@ -174,6 +181,19 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase, IUpdate
                 Guide.mTribe.SetGuiding();
             Notice.Send(NotifyConst.Update_Guide_Tribe, HouseOf(sentence));
         }
+
+        if (pressedPlace is { } position)
+            PressBehind(position, sentence);
+    }
+
+    /// <summary>Whoever has pressed what the chief speaks of need not press it again when he has gone.</summary>
+    private static void PressBehind(Vector2 position, int sentence)
+    {
+        if (Singletons.Get<Pointers>().NodeAt(position)?.GetComponentInParent<ButtonCtrl>() is not { } button)
+            return;
+        var isHouse = LeadsToHouse(sentence) && button.SceneObject.GetComponentInParent<TribeItemCtrl>()?.mBuildType == HouseOf(sentence);
+        if (isHouse || Save.IsGuideNow)
+            button.Press();
     }
 }
 

@@ -90,12 +90,14 @@ public sealed record ChestKind(TimeBoxType Type, EquipSource Source, int Pool, i
 
     /// <summary>Opens the window of the chest.</summary>
     /// <param name="onChanged">Called when the window opens, and after each draw.</param>
-    public void Open(Action? onChanged = null, Action? onClosed = null) =>
+    /// <param name="drawsForFree">Whether a draw that costs nothing begins at once.</param>
+    public void Open(Action? onChanged = null, Action? onClosed = null, bool drawsForFree = false) =>
         WindowUI.ShowWindow(WindowID.WindowID_BoxOpenSingle, new BoxOpenSingleProxy(new()
         {
             source = Source,
             boxtype = Type,
             diamonds = Row.SinglePrices(Journey),
+            DrawsForFree = drawsForFree && IsFree,
             retry_callback = DrawOne,
             open_callback = onChanged,
             close_callback = onClosed,

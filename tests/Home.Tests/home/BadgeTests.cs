@@ -147,7 +147,7 @@ public sealed class BadgeTests : ScreenTest
         Play("click Button_Box\nrun 1");
         foreach (var chest in (string[])["mList[0]", "mList[1]"])
         {
-            Play($"click {chest}/Button_Get\nrun 1\nclick Button_Retry\nrun 8");
+            Play($"click {chest}/Button_Get\nrun 9");
             if (chest == "mList[1]")
                 Play("click AprilFestBoxBtn\nrun 1\nclick RewardBoxTran[0]\nrun 4");
             Play("close BoxOpenSingle\nrun 1");

@@ -226,10 +226,27 @@ public sealed class TutorialTests : ScreenTest
         WindowUI.CloseWindow(WindowID.WindowID_CreateName);
         Play("run 1\nclick closeButton\nrun 1");
         Assert.Equal((32, false), (Guide.TipsIndex, LocalSave.IsGuideTalking));
-        Play($"click Button_2/Button\nrun 1\nclick Button_0/Button\nrun 1\nclick tribeParents/{Building.LumberMill}/tribeItem/canBuildBtn\nrun 61\nwait GuideChat 12\nrun 1");
+        Play($"click Button_2/Button\nrun 1\nclick Button_0/Button\nrun 1\nclick tribeParents/{Building.LumberMill}/tribeItem/canBuildBtn\nwait GuideChat 20\nrun 1");
         Assert.Equal(33, Guide.TipsIndex);
         Play("run 12");
         Assert.Equal((34, false), (Guide.TipsIndex, LocalSave.IsGuideTalking));
+    }
+
+    [Fact]
+    public void Whoever_presses_a_site_while_the_chief_still_speaks_of_it_begins_to_build()
+    {
+        ComeHomeWith(static player =>
+        {
+            Begin(player, level: 5, toldFeatures: 0);
+            player.Purse.SetAmount(Currency.Gold, 9000);
+            player.Buildings.List.FirstOrNull(static house => house.BuildType == Building.ChiefsHut)!.Level = 1;
+        });
+        Notice.Send(NotifyConst.MainUI.MainUI_UpdateExp);
+        Play("click NewFunction/Button_Click\nwait GuideChat\nrun 1");
+        var site = WindowUI.GetView(WindowID.WindowID_Main)!.FindDeep("tribeParents")!.Find($"{Building.TalentAltar}")!.FindDeep("canBuildBtn")!;
+        foreach (var _ in new Hands().Tap(site))
+            Loop.RunFrame();
+        Play("wait BuildSuccess 8");
     }
 
     [Fact]
@@ -253,24 +270,22 @@ public sealed class TutorialTests : ScreenTest
         Play("click TribeInfo/Close_Btn\nrun 1\nclick Button_2/Button\nrun 1\nclick Button_0/Button\nrun 1\nclick NewFunction/Button_Click\nrun 12");
         Learn(forge);
         Play("click mForgeItemList[3]/ForgeBtn\nrun 1\nclick Button_Sure\nrun 2\nclick TrueBtn\nrun 0.5\nclick TribeInfo/Close_Btn\nrun 1");
-        Assert.Single(LocalSave.Instance.GetHaveEquips(false));
+        Assert.Empty(LocalSave.Instance.GetHaveEquips(false)); // he wears it
         Play("click Button_3/Button\nrun 1\nclick Pet1040101/mBtn\nrun 1\nclick UnLockButton\nrun 1\nclick mSoltBtn\nrun 1\nclick Place0/BattleBtn\nrun 1");
         Assert.Equal(1040101, LocalSave.Instance.RunData.BabyCombatList[0]);
         Assert.Equal((1, 2, false), (LocalSave.Instance.GetForgeGuide(), LocalSave.Instance.GetBabyGuide(), LocalSave.Instance.IsGuideNow));
 
-        // Only what the ring shows can be pressed.
         void Learn(int house, bool stops = false)
         {
-            Play($"click tribeParents/{house}/tribeItem/canBuildBtn\nrun 63\nclick BuildSuccess/Close_Btn\nrun 2\nclick CurrencyLock/Button_Click\nrun 2");
-            if (stops)
-            {
-                StartAgain();
-                Play(Arrive);
-                WindowUI.CloseWindow(WindowID.WindowID_CreateName);
-                Play("run 0.5");
-            }
-
-            Assert.True(LocalSave.Instance.IsGuideNow);
+            Play($"click tribeParents/{house}/tribeItem/canBuildBtn\nwait BuildSuccess\nrun 2\nclick BuildSuccess/Close_Btn\nrun 2\nclick CurrencyLock/Button_Click\nrun 2");
+            Assert.True(WindowUI.IsWindowOpened(WindowID.WindowID_TribeInfo));
+            if (!stops)
+                return;
+            StartAgain();
+            Play(Arrive);
+            WindowUI.CloseWindow(WindowID.WindowID_CreateName);
+            Play("run 0.5");
+            Assert.True(LocalSave.Instance.IsGuideNow); // only what the ring shows can be pressed
             Play($"click tribeParents/{house}/tribeItem/Button_Click\nrun 2");
         }
     }

@@ -30,7 +30,6 @@ public sealed class Pointers
     public SceneObject? Focus { get; set; }
 
     /// <summary>Where the mouse or the first finger was last seen, in units of the screen.</summary>
-    [ForScripts]
     public Vector2 Position => fingers.Find(static finger => finger.Event.Pointer == 0)?.Event.Position ?? default;
 
     /// <summary>Whether a finger is down.</summary>

@@ -32,7 +32,8 @@ public sealed partial class ApplicationEvent
     public static bool IsGreeting => Array.Exists(greetingWindows, WindowUI.IsWindowOpened)
         || (WaitingOffers.Instance.IsGreetingDue && WindowUI.IsWindowOpened(WindowID_CreateName));
 
-    private static bool WasAway => LocalSave.Instance.base_lg.GetOfflineTime() >= WelcomeAfterSeconds;
+    /// <summary>Whether the village has gathered something for the player that he has not taken yet.</summary>
+    public static bool WasAway => LocalSave.Instance.base_lg.GetOfflineTime() >= WelcomeAfterSeconds;
 
     /// <summary>Opens what the player should see first when he has arrived on the home screen. False when there is nothing.</summary>
     public static bool check_app_start()

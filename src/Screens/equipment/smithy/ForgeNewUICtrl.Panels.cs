@@ -58,6 +58,9 @@ public sealed partial class ForgeNewUICtrl
         RewardName.Text = product.NameString;
         RewardNum.Text = count > 1 ? $"x{count}" : "";
         successEffect.PlayUIEffect(SuccessEffect, RewardBg.Transform);
+        var isBetter = product.DItemData is { } piece && Pieces.BetterThanWorn().Contains(piece.ItemGUID);
+        TrueText.Text = Text(isBetter ? "EquipUI_ButtonWear" : "确定");
+        TrueBtn.onClick = isBetter ? () => PutOn(product) : ClosePanels;
         RewardBtn.onClick = () =>
         {
             if (box == Bag && Save.mEquip.equipbag_box.GetItem(slot) is { } bagItem && bagItem.IsValid())
@@ -71,12 +74,14 @@ public sealed partial class ForgeNewUICtrl
         {
             ditem = item,
             one = product,
-            wearcallback = () =>
-            {
-                Save.EquipWear(product, product.Position);
-                UpdateSoltList(index: -1);
-            },
+            wearcallback = () => PutOn(product),
         }));
+
+    private void PutOn(LocalSave.EquipOne product)
+    {
+        Save.EquipWear(product, product.Position);
+        UpdateSoltList(index: -1);
+    }
 
     private void InitPanels()
     {
@@ -86,7 +91,7 @@ public sealed partial class ForgeNewUICtrl
         Button_PrayRate.onClick = OpenRewardChancePanel;
         foreach (var button in (ButtonCtrl[])
         [
-            DropShowBgBtn, DropShowCloseBtn, RewardRateBgBtn, RewardRateCloseBtn, SuccCloseBtn, TrueBtn,
+            DropShowBgBtn, DropShowCloseBtn, RewardRateBgBtn, RewardRateCloseBtn, SuccCloseBtn,
         ])
             button.onClick = ClosePanels;
     }

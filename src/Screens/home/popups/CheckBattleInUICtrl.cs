@@ -53,6 +53,9 @@ public sealed partial class CheckBattleInUICtrl : MediatorCtrlBase
                 Tables.Stage_Level_chapter1.Init(run.BattleHeroModel, forceInit: false);
         }
 
+        // A welcome after the battle would come too late: he gets what the village has gathered at once.
+        if (ApplicationEvent.WasAway)
+            Save.Request_OfflineReward();
         Save.Resumption.ResumeBattle();
         isBattleRequested = true;
         Save.base_lg.AfterAnswerOrLoss(() => isBattleRequested = false);

@@ -1,5 +1,6 @@
 using Game.App;
 using static Game.Ui.WindowID;
+using Screens.Tribe;
 
 namespace Screens.Home;
 
@@ -53,6 +54,11 @@ public sealed partial class MainUIPageTribeCtrl
         Add(MainHouse_Btn, new(WindowID_MainHouse, "收获")
         {
             IsLive = static () => Save.GetBuildData(Building.ChiefsHut).ValueList[0] > 0,
+            Open = () =>
+            {
+                Harvest.TakeProducts(Building.ChiefsHut, MainHouse_Btn, onMap: true);
+                WindowUI.ShowWindow(WindowID_MainHouse);
+            },
         });
         Add(Mail_Button, new(WindowID_Mail, "邮件") { Count = Save.GetNewMailNum, Open = () => OpenFromMenu(WindowID_Mail) });
         Add(Setup_Button, new(WindowID_Setting, "设置")

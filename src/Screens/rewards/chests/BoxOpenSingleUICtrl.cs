@@ -97,6 +97,8 @@ public sealed partial class BoxOpenSingleUICtrl : MediatorCtrlBase
         ShowIdle();
         ShowFestivalButtons();
         ShowWishes();
+        if (given.DrawsForFree)
+            AskToDrawAgain();
     }
 
     protected override void OnClose()

@@ -15,13 +15,6 @@ public partial class ButtonCtrl
                 grayed[i] = (text, text.Color);
     }
 
-    /// <summary>Does the work of the button, as a click would.</summary>
-    public void Press()
-    {
-        if (onClick is not null)
-            Press(onClick);
-    }
-
     /// <summary>Ends the movement of a press at once.</summary>
     public void KillTween() => buttonAni?.KillTween();
 

@@ -77,6 +77,13 @@ public partial class ButtonCtrl : Control, IPointerDown, IPointerUp, IPointerEnt
         }
     }
 
+    /// <summary>Does the work of the button, as a click would.</summary>
+    public void Press()
+    {
+        if (onClick is not null)
+            Press(onClick);
+    }
+
     public void OnPointerDown(PointerEvent e)
     {
         // The enter event alone is not enough: after its screen was hidden, a button gets none while the mouse stays over it.

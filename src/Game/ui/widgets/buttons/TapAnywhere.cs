@@ -1,0 +1,17 @@
+using Engine.Ui;
+using Game.Core;
+using Game.Services;
+
+namespace Game.Ui;
+
+/// <summary>Lies on a window that only tells something: a tap beside its buttons closes it, as the back key does.</summary>
+public sealed class TapAnywhere : Component, IPointerClick
+{
+    public void OnPointerClick(PointerEvent e)
+    {
+        if (e.Target?.GetComponentInParent<Control>() is not null)
+            return; // what he has tapped has its own work
+        SoundManager.Instance?.PlayUI((int)SoundButtonType.eButton_Small);
+        BackKey.Instance.Press();
+    }
+}
