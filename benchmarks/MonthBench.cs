@@ -186,7 +186,8 @@ public static class MonthBench
             foreach (var (currency, name) in names)
                 Tell(day, $"       {name} {player.Me.Purse.GetAmount(currency)}: {FlowOf(player, currency)}");
             var foughtSince = player.Won + player.Lost - foughtBefore;
-            Tell(day, $"       keys {player.Me.Purse.GetAmount(Currency.Stamina)}: {WorthOfKeys(player, foughtSince)}");
+            Tell(day, $"       keys {player.Me.Purse.GetAmount(Currency.Stamina)}: {FlowOf(player, Currency.Stamina)}; "
+                + WorthOfKeys(player, foughtSince));
             foughtBefore += foughtSince;
             player.Flow.Clear();
         }

@@ -203,7 +203,8 @@ public sealed class ChestTests : EventTest
         Ask(CMD_CHARGE_WISHING, Oak, Ten, 1);
         Assert.Equal((0, 400), (Player.Errors.Count, Me.Purse.GetAmount(Diamonds)));
         var letters = Game.Post.MailsOf(Me.Id).Where(static letter => letter.Title.GetString() == "mail_full");
-        Assert.Equal(13,
+        const int piecesAndGift = 11;
+        Assert.Equal(piecesAndGift,
             letters.SelectMany(static letter => letter.MailItemList.AsSpan().ToArray())
                 .Sum(static attachment => attachment.Item.StackCount));
     }

@@ -103,9 +103,10 @@ public sealed class EquipmentTests : ServerTest
 
     /// <summary>The worse piece has no room for all of the stardust: the rest stays in the better one.</summary>
     [Theory]
-    [InlineData(1010202, 1010203)]
-    [InlineData(1010203, 1010202)]
-    public void The_stars_of_a_worn_piece_move_to_what_replaces_it_and_back_again(int worn, int next)
+    [InlineData(1010202, 1010203, false)]
+    [InlineData(1010203, 1010202, false)]
+    [InlineData(1010202, 1010203, true)]
+    public void The_stars_of_a_worn_piece_move_to_what_replaces_it_and_back_again(int worn, int next, bool isTakenOffFirst)
     {
         const int stars = 4;
         var table = Game.Rules.EquipStarUp;
@@ -114,12 +115,17 @@ public sealed class EquipmentTests : ServerTest
         Swap(Bag, 3, Worn, 0);
         var stardust = Stardust(Places.GetItem(0)!);
 
+        if (isTakenOffFirst)
+            Swap(Worn, 0, Bag, 3);
         Swap(Bag, 4, Worn, 0);
-        var (current, replaced) = (Places.GetItem(0)!, Character.Bag.GetItem(4)!);
+        var slotOfReplaced = isTakenOffFirst ? 3u : 4u;
+        var (current, replaced) = (Places.GetItem(0)!, Character.Bag.GetItem((int)slotOfReplaced)!);
         Assert.Equal(((uint)next, table.RowOf(current)!.StarsFor(stardust)), (current.ItemID, current.Star));
         Assert.Equal(stardust, Stardust(current) + Stardust(replaced));
 
-        Swap(Bag, 4, Worn, 0);
+        if (isTakenOffFirst)
+            Swap(Worn, 0, Bag, 4);
+        Swap(Bag, slotOfReplaced, Worn, 0);
         Assert.Equal(((uint)worn, stars, 0), (Places.GetItem(0)!.ItemID, Places.GetItem(0)!.Star, Stardust(Character.Bag.GetItem(4)!)));
 
         int Stardust(DItem piece) => table.RowOf(piece)!.StardustIn(piece);

@@ -17,7 +17,7 @@ public sealed partial class ChongWuBaoKuUICtrl
 
     [View] private SceneObject Buttons = null!, RewardParent = null!,
         RewardLayoutGroup = null!, RewardCells = null!, ExtraRewardTran = null!;
-    [View] private Label ExtraRewardTips = null!;
+    [View] private Label ExtraRewardTips = null!, FootprintsText = null!;
     [View] private MotionPlayer Egg = null!;
     [View] private RewardZhanShiOne RewardCopyItem = null!;
 
@@ -81,8 +81,9 @@ public sealed partial class ChongWuBaoKuUICtrl
         var cells = isSingle ? singleCells : manyCells;
         singleCells.Clear();
         manyCells.Clear();
-        cells.Show(rewards, static (cell, reward) => cell.InitData(reward));
-        extraCells.Show(extras, static (cell, reward) => cell.InitData(reward));
+        cells.Show(rewards, (cell, reward) => ShowReward(cell, reward, isSingle));
+        extraCells.Show(extras, static (cell, reward) => ShowReward(cell, reward, hasName: false));
+        FootprintsText.Text = isSingle ? string.Concat(rewards.Select(DescribeFootprints)) : "";
         foreach (var cell in cells.Shown.Concat(extraCells.Shown))
             cell.SceneObject.SetActive(false);
         ExtraRewardTips.Text = "";
@@ -102,6 +103,21 @@ public sealed partial class ChongWuBaoKuUICtrl
             ExtraRewardTips.Text = extras.Count > 0 ? Text("额外获得") : "";
             ShowButtons(true);
         });
+    }
+
+    private static void ShowReward(RewardZhanShiOne cell, LocalSave.RewardData reward, bool hasName)
+    {
+        cell.InitData(reward);
+        cell.ShowsName = hasName;
+    }
+
+    /// <summary>How many footprints the player has of a pet that he lacks, and how many bring it home; empty for anything else.</summary>
+    private static string DescribeFootprints(LocalSave.RewardData reward)
+    {
+        var pet = Tables.Character_Baby.GetAllBeans().Find(row => reward.type == 0 && row.UnlockCostItemID == reward.id);
+        return pet is null || Save.GetBabyInfo(pet.BabyID).BabyID >= 0
+            ? ""
+            : Text("宠物脚印进度", Save.OwnedCount(reward), pet.UnlockCostItemNum, Text(pet.Name!));
     }
 
     /// <summary>Hides the rewards. Returns whether there were any to hide.</summary>

@@ -48,17 +48,18 @@ public sealed class Upgrades(LocalSave save)
         return wornPower > 0 && wornPower < OnceWorn(item).GetEquipFight();
     }
 
-    /// <summary>A piece as it will be when the hero puts it on: it takes over the stars of the one that it replaces.</summary>
+    /// <summary>A piece as it will be when the hero puts it on: it takes over the stars of the one before.</summary>
     public DItem OnceWorn(DItem piece)
     {
+        var stars = LocalModelManager.Instance.EquipStarUp;
         if (LocalSave.Row(piece) is not { PropType: (int)EquipType.eEquip } row
-            || save.WornItems.GetItem(row.Position) is not { } worn || !worn.IsValid() || worn.ItemGUID == piece.ItemGUID)
+            || stars.FindStarGiver(piece, save.WornItems.GetItem(row.Position), save.mEquip.equipbag_box.GetItemList()) is not { } giver)
             return piece;
         var replaced = new DItem();
-        replaced.CopyFrom(worn);
+        replaced.CopyFrom(giver);
         var next = new DItem();
         next.CopyFrom(piece);
-        LocalModelManager.Instance.EquipStarUp.MoveStars(replaced, next);
+        stars.MoveStars(replaced, next);
         return next;
     }
 

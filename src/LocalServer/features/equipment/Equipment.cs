@@ -46,7 +46,7 @@ internal static class Equipment
             throw new Refusal(RefusalCode.Item, $"{source.ItemID} cannot go from {swap.Source} to {swap.Target}");
         if (swap.Source.BoxType != swap.Target.BoxType && (!target.IsValid() || target.ItemID == source.ItemID))
             JoinStacks(request, source, swap);
-        if (swap.Target.BoxType == Worn && target.IsValid())
+        if (swap.Target.BoxType == Worn)
             MoveStars(request, source, target, swap);
         if (source.IsValid())
             Exchange(source, target);
@@ -59,14 +59,21 @@ internal static class Equipment
             request.Count(QUEST_HOOK_EVENT.QHE_ON_EQUIP_CHANGED);
     }
 
-    /// <summary>Gives the stars of a worn piece to the one that replaces it. The client hears of it before it exchanges them.</summary>
+    /// <summary>
+    /// Gives a piece that is put on the stars of the one that was worn there before. The client hears of it before they change places.
+    /// </summary>
     private static void MoveStars(Request request, DItem next, DItem worn, PDSwapItem swap)
     {
-        if (Upgrades.StardustIn(request, worn) == 0)
+        var rules = request.Server.Rules.EquipStarUp;
+        var bag = request.Player.Bag.GetItemList();
+        if (rules.FindStarGiver(next, worn, bag) is not { } giver || rules.StardustIn(giver) == 0)
             return;
-        request.Server.Rules.EquipStarUp.MoveStars(worn, next);
+        rules.MoveStars(giver, next);
         Goods.SendSlot(request, swap.Source.BoxType, (int)swap.Source.BoxIndex, next);
-        Goods.SendSlot(request, swap.Target.BoxType, (int)swap.Target.BoxIndex, worn);
+        if (giver == worn)
+            Goods.SendSlot(request, swap.Target.BoxType, (int)swap.Target.BoxIndex, worn);
+        else
+            Goods.SendSlot(request, Bag, Array.IndexOf(bag, giver), giver);
     }
 
     private static void Exchange(DItem source, DItem target)

@@ -28,7 +28,7 @@ internal static class Upgrades
     }
 
     /// <summary>Computes what the stars of a piece have cost. The player gets it back when the piece loses them.</summary>
-    public static int StardustIn(Request request, DItem item) => StarRowOf(request, item)?.StardustIn(item) ?? 0;
+    public static int StardustIn(Request request, DItem item) => request.Server.Rules.EquipStarUp.StardustIn(item);
 
     private static void RaiseSlot(Request request)
     {

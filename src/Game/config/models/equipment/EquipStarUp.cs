@@ -72,6 +72,21 @@ public sealed class EquipStarUpModel(LocalModelManager tables) : LocalModel<Equi
     public EquipStarUp? RowOf(DItem piece) => GetBeanById(Tables.Equip_equip.GetBeanById((int)piece.ItemID)?.StarUpID ?? -1);
 
     /// <summary>
+    /// The piece whose stars go to one that is put on: what is worn there, or what was taken off before and now lies in the bag.
+    /// </summary>
+    public DItem? FindStarGiver(DItem next, DItem? worn, IEnumerable<DItem> bag)
+    {
+        if (worn?.IsValid() == true)
+            return worn.ItemGUID == next.ItemGUID ? null : worn;
+        var place = PlaceOf(next);
+        return bag.Where(piece => piece.IsValid() && piece.ItemGUID != next.ItemGUID && PlaceOf(piece) == place && StardustIn(piece) > 0)
+            .MaxBy(StardustIn);
+    }
+
+    /// <summary>How much stardust a piece holds in its stars, and towards the next one.</summary>
+    public int StardustIn(DItem piece) => RowOf(piece)?.StardustIn(piece) ?? 0;
+
+    /// <summary>
     /// Gives the stars of a worn piece to the one that replaces it. No stardust is lost: what the new piece has no room for stays in the old
     /// one, and all of it returns when the player changes his mind.
     /// </summary>
@@ -85,4 +100,7 @@ public sealed class EquipStarUpModel(LocalModelManager tables) : LocalModel<Equi
     [ForScripts]
     public Dictionary<string, GoodData> GetGoodDataDict(int id, int starNum) =>
         GetGoodDataList(id, starNum).DistinctBy(data => data.goodType).ToDictionary(data => data.goodType);
+
+    private int? PlaceOf(DItem piece) =>
+        Tables.Equip_equip.GetBeanById((int)piece.ItemID) is { IsEquipment: true } row ? row.Position : null;
 }
