@@ -45,4 +45,21 @@ public sealed class SprayTests : EngineTest
         SprayPainter.Add(batches, new() { Count = 5, LifeSeconds = 1 }, Matrix4x4.Identity, 0.1f, 0, fullness: fullness);
         Assert.Equal(particles * 4, batches.Air.Corners.Length);
     }
+
+    [Theory]
+    [InlineData(1, 0, false)]
+    [InlineData(1, 4, true)]
+    [InlineData(0.3f, 0, true)]
+    public void Smoke_grows_faint_before_the_hero_and_neither_beside_him_nor_when_it_is_small(float size, float distance, bool isWhole)
+    {
+        var smoke = new Spray { Count = 1, LifeSeconds = 1, Size = new(size, size) };
+        Assert.Equal(isWhole, InkBeside(Vector3.UnitX * distance) == InkBeside(null));
+
+        uint InkBeside(Vector3? hero)
+        {
+            var batches = new WorldBatches { KeptInSight = hero };
+            SprayPainter.Add(batches, smoke, Matrix4x4.Identity, 0.1f, 0);
+            return batches.Air.Corners[0].Colour;
+        }
+    }
 }

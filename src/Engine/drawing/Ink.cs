@@ -24,4 +24,14 @@ public static class Ink
     public static uint PackPremultiplied(Vector3 colour, float alpha, float add = 0) => Pack(colour * alpha, alpha * (1 - add));
 
     public static uint PackPremultiplied(uint colour, float alpha = 1, float add = 0) => PackPremultiplied(Rgb(colour), alpha, add);
+
+    /// <summary>A packed colour of which only a part is left, from 0 to 1.</summary>
+    public static uint Fade(uint premultiplied, float share)
+    {
+        const uint EvenBytes = 0x00FF00FF;
+        var factor = (uint)(share * 256);
+        var even = ((premultiplied & EvenBytes) * factor >> 8) & EvenBytes;
+        var odd = ((premultiplied >> 8) & EvenBytes) * factor & ~EvenBytes;
+        return even | odd;
+    }
 }

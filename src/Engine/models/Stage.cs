@@ -12,6 +12,9 @@ public sealed class Stage
 
     public Room? Room { get; internal set; }
 
+    /// <summary>Who must always be seen: smoke and light grow faint before this body. Null for nobody.</summary>
+    public Transform? KeptInSight { get; set; }
+
     internal List<Trail> Trails { get; } = [];
 
     internal List<Polyline> Lines { get; } = [];

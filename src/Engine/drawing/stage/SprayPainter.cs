@@ -99,6 +99,19 @@ internal static class SprayPainter
         return spray.IsSoft ? MathF.Sin(lifePart * MathF.PI) : 1 - lifePart * lifePart * lifePart;
     }
 
+    /// <summary>How much of a particle is left where it would hide a body. Small ones hide nothing.</summary>
+    private static float ShareBefore(Vector3 feet, Vector3 position, float size)
+    {
+        const float LargestSpark = 0.5f, FaintShare = 0.25f, FadeWidth = 0.7f;
+        const float HalfBodyWidth = 0.5f, HalfBodyHeight = 0.8f;
+        if (size <= LargestSpark)
+            return 1;
+        var offset = position - feet;
+        var gap = Math.Max(
+            MathF.Abs(offset.X) - HalfBodyWidth, MathF.Abs(Vector3.Dot(offset, View.Up) - HalfBodyHeight) - HalfBodyHeight) - size / 3;
+        return Math.Clamp(gap / FadeWidth, FaintShare, 1);
+    }
+
     private static void AddParticle(WorldBatches batches, Spray spray, Vector3 from, float scale, in Particle particle)
     {
         var direction = particle.Direction;
@@ -109,7 +122,10 @@ internal static class SprayPainter
         if (spray.IsFlat)
             batches.Ground.AddFlat(spray.Cell, position with { Y = 0.02f }, size, size * 1.1f, particle.Ink, face * Angles.ToDegrees);
         else
-            batches.Air.AddBillboard(spray.Cell, position, size * spray.Stretch, size, particle.Ink, face);
+        {
+            var ink = batches.KeptInSight is { } body ? Ink.Fade(particle.Ink, ShareBefore(body, position, size)) : particle.Ink;
+            batches.Air.AddBillboard(spray.Cell, position, size * spray.Stretch, size, ink, face);
+        }
     }
 }
 

@@ -152,7 +152,8 @@ public sealed class StagePainter : ILayer, IDisposable
         var model = figure.Model;
         Span<Matrix4x4> bones = stackalloc Matrix4x4[model.Bones.Count];
         FigurePose.PlaceBones(figure, bones, blend);
-        var around = figure.SurroundedBody is { Alpha: > 0 } body && body.Exists() ? body : null;
+        batches.KeptInSight = stage.KeptInSight is { } body && !IsPartOf(figure, body) ? body.Position : null;
+        var around = figure.SurroundedBody is { Alpha: > 0 } other && other.Exists() ? other : null;
         Span<Matrix4x4> aroundBones = stackalloc Matrix4x4[around?.Model.Bones.Count ?? 0];
         if (around is not null)
             FigurePose.PlaceBones(around, aroundBones, blend);
@@ -166,6 +167,14 @@ public sealed class StagePainter : ILayer, IDisposable
             ghosts.Add(figure);
         else
             batches.AddBody(model.Skin, bones, Look.Of(figure), view.PixelsPerUnit, light);
+    }
+
+    private static bool IsPartOf(Figure figure, Transform body)
+    {
+        for (var part = figure.Transform; part is not null; part = part.Parent)
+            if (part == body)
+                return true;
+        return false;
     }
 
     /// <summary>Adds the body of a figure, with its parts of glass.</summary>

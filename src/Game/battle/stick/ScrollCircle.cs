@@ -33,7 +33,7 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
     private Transform ring = null!;
     private Transform direction = null!;
 
-    /// <summary>A hand that shows a new player how to pull the stick.</summary>
+    /// <summary>A hand that shows how to pull the stick, to a new player and to one who only shoots at stones.</summary>
     private SceneObject pullingHand = null!;
 
     private JoyData data;
@@ -139,6 +139,8 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
         // After a stun or the like the hero walks on, even if the finger has not moved.
         if (IsPulled && GameLogic.Self is { IsFreeToWalk: true } hero && hero.m_MoveCtrl?.GetMoving() == false)
             ResumePull();
+        if (!isHeld && GameLogic.Self?.m_AttackCtrl is HeroAttackControl { IsShootingInVain: true })
+            pullingHand.SetActive(true);
     }
 
     /// <summary>Calculates how far and in which direction the finger pulls.</summary>

@@ -43,6 +43,8 @@ public sealed partial class BattleLevelWaveCtrl : Component, IUpdate
             Update();
             if (clock is { maxwave: < 0, isSurvialTime: false })
                 PlayRoomEffects(isTimeOver: false);
+            if (clock is { isTimeMode: true, isSurvialTime: true })
+                TipsUIManager.Instance.Show(Text("技能描述9002014", clock.lasttime));
             return;
         }
 
@@ -91,6 +93,8 @@ public sealed partial class BattleLevelWaveCtrl : Component, IUpdate
             // This runs once a second, so a hero who needs too long loses life each second.
             if (GameLogic.Self is { } hero)
                 GameLogic.SendHit_Skill(hero, hero, -(hero.m_EntityData.MaxHP / 10), TimeOverHit);
+            if (shownSeconds == -1)
+                TipsUIManager.Instance.Show(Text("超时掉血"));
             PlayRoomEffects(isTimeOver: true);
             return;
         }
@@ -119,7 +123,7 @@ public sealed partial class BattleLevelWaveCtrl : Component, IUpdate
         }
 
         var secondsLeft = (int)MathF.Ceiling(SecondsLeftOf(clock.sceneTableSurvialTime));
-        WriteTime(roomTime, secondsLeft, clock.sceneTableSurvialTime);
+        WriteTime(roomTime, secondsLeft);
         if (secondsLeft >= 0)
             return;
         Tables.Level_monsterMain.ClearCurrentList();

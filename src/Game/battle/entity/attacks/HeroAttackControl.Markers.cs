@@ -15,6 +15,9 @@ public sealed partial class HeroAttackControl
     /// <summary>So long after a shot has grazed a stone, or has hit, the next one is expected to do the same.</summary>
     private const float MemorySeconds = 1.5f;
 
+    /// <summary>A hero who stands and has lost so many shots in a row to stones needs to be told that he can walk.</summary>
+    private const int ManyBlocks = 4;
+
     private SceneObject? targetRing;
     private SceneObject? healthBarMarker;
     private ClipPlayer? ringClips;
@@ -24,12 +27,16 @@ public sealed partial class HeroAttackControl
 
     private bool isTargetBlocked;
     private float nextBlockTime;
+    private int blocksInRow;
 
     /// <summary>When a stone beside the line to the target last stopped a shot, and when one last hit.</summary>
     private float lastGrazeTime = float.NegativeInfinity, lastHitTime = float.NegativeInfinity;
 
     /// <summary>Shots are wider than the line to the target: that can be free while a stone stops them all.</summary>
     private bool IsGrazing => BattleTime.Now - lastGrazeTime < MemorySeconds && BattleTime.Now - lastHitTime >= MemorySeconds;
+
+    /// <summary>Whether the hero stands where stones stop all that he shoots.</summary>
+    public bool IsShootingInVain => blocksInRow >= ManyBlocks;
 
     private bool CanHitTarget => Target is { } target && GameLogic.GetCanHit(m_EntityHero, target);
 
@@ -112,16 +119,19 @@ public sealed partial class HeroAttackControl
     /// </summary>
     public void ShowBlockedShot(Vector3 position)
     {
-        if (IsBeforeTarget(position))
-            lastGrazeTime = BattleTime.Now;
+        if (!IsBeforeTarget(position))
+            return;
+        lastGrazeTime = BattleTime.Now;
         if (!(isTargetBlocked || IsGrazing) || BattleTime.Now < nextBlockTime)
             return;
         nextBlockTime = BattleTime.Now + SecondsBetweenBlocks;
+        blocksInRow++;
         GameLogic.PlayEffect(BlockEffect, position);
     }
 
     private void OnHit(EntityBase target, Vector3 position, HitBulletStruct? bullet)
     {
+        blocksInRow = 0;
         if (target == Target && bullet is not null)
             lastHitTime = BattleTime.Now;
     }
@@ -136,7 +146,7 @@ public sealed partial class HeroAttackControl
         var distance = toTarget.Length();
         var ahead = Vector3.Dot(toPosition, toTarget) / distance;
         var aside = Vector3.Cross(toPosition, toTarget).Length() / distance;
-        return ahead < distance && aside < target.GetCollidersSize();
+        return ahead > 0 && ahead < distance && aside < target.GetCollidersSize();
     }
 
     private void ShowRing(EntityBase target, bool isBlocked)

@@ -89,7 +89,11 @@ public sealed partial class HeroAttackControl : AttackControl
         return GetAttacking() || (target.GetColliderEnable() && GameLogic.GetCanHit(m_EntityHero, target));
     }
 
-    private void OnGotoNextRoom(RoomGenerateBase.Room room) => Target = null;
+    private void OnGotoNextRoom(RoomGenerateBase.Room room)
+    {
+        Target = null;
+        blocksInRow = 0;
+    }
 
     private void ForgetTarget()
     {
@@ -106,6 +110,7 @@ public sealed partial class HeroAttackControl : AttackControl
     private void LookAround()
     {
         lastGrazeTime = float.NegativeInfinity;
+        blocksInRow = 0;
         ReSearchTarget();
         SetCurrentTarget();
         if (IsEndless)

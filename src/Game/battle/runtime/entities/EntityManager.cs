@@ -1,4 +1,5 @@
 using ClientLogic.Common;
+using Engine.Models;
 using Game.Services;
 
 namespace Game.Battle;
@@ -32,6 +33,7 @@ public sealed partial class EntityManager : Component, IUpdate
     public void SetSelf(EntityHero hero)
     {
         Self = hero;
+        Singletons.Get<Stage>().KeptInSight = hero.Transform;
         AddHero(hero);
     }
 
@@ -167,6 +169,7 @@ public sealed partial class EntityManager : Component, IUpdate
         }
 
         Self = null;
+        Singletons.Get<Stage>().KeptInSight = null;
         heroList.Clear();
         m_EntityAllList.Clear();
         entitiesByObject.Clear();
