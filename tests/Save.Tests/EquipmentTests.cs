@@ -1,5 +1,6 @@
 using ClientLogic;
 using ClientLogic.Data;
+using ClientLogic.GameCommon;
 using Game.Battle;
 using Game.Save;
 using TableTool;
@@ -45,6 +46,18 @@ public sealed class EquipmentTests : SaveTest
                     Assert.False(Player.Wardrobe.NeedsItem(item), $"{item} for {table} {look.Key}, which is in the bag");
                     Items.equipbag_box.CleanUp();
                 }
+    }
+
+    [Fact]
+    public void The_worn_cap_is_seen_over_clothes_and_not_over_an_outfit()
+    {
+        var cap = Rows.First(static row => row is { PropType: 0, Position: WornPlace.Cap, EquiModelID: > 0 });
+        var clothes = Rows.First(static row => row is { PropType: 0, Position: WornPlace.Clothes });
+        Assert.Equal("", Player.Wardrobe.CapOn(Wardrobe.UsualModel, isOther: false));
+        Put(Items.equipsuit_box, WornPlace.Cap, cap.Id);
+        foreach (var model in (string[])[Wardrobe.UsualModel, $"{clothes.EquiModelID}"])
+            Assert.Equal($"?Hat={cap.EquiModelID}", Player.Wardrobe.CapOn(model, isOther: false));
+        Assert.Equal("", Player.Wardrobe.CapOn("1022_01", isOther: false));
     }
 
     [Fact]

@@ -37,10 +37,13 @@ internal sealed class ResourceChecks(LocalModelManager tables, ContentFolder con
     private bool HasFileForEachTake(Sound_sound row) =>
         (row.IDS ?? "").Split(';').All(ending => content.Has("sounds", $"Sound/{row.Stem}{ending}"));
 
-    /// <summary>Weapons have a model for the hand, and clothes a body that wears them. Other pieces cannot be seen on the hero.</summary>
+    /// <summary>
+    /// Weapons have a model for the hand, clothes a body that wears them, and most caps a hat. Other pieces cannot be seen on the hero.
+    /// </summary>
     private string? LookFault(Equip_equip piece) => piece.Position switch
     {
         WornPlace.Weapon => MissingFileFault("models", "Game/WeaponHand/WeaponHand", $"{piece.EquiModelID}"),
+        WornPlace.Cap when piece.EquiModelID > 0 => MissingFileFault("models", "Game/Models/parts/hero/hat/", $"{piece.EquiModelID}"),
         WornPlace.Clothes => MissingFileFault("models", "Game/Models/", $"{piece.EquiModelID}"),
         _ => null,
     };

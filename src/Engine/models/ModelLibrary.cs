@@ -56,7 +56,7 @@ public sealed class ModelLibrary
         if (models.TryGetValue(path, out var model))
             return model;
         foreach (var kind in (ReadOnlySpan<string>)["models", "effects"])
-            if (content.Has(kind, RecipeReader.PathWithoutTint(path)))
+            if (content.Has(kind, RecipeReader.PathOfFile(path)))
                 return models[path] = Read(kind, path, RoomFor(path), variant: 0);
         return models[path] = null;
     }

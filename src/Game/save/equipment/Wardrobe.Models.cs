@@ -10,8 +10,13 @@ public sealed partial class Wardrobe
     /// </summary>
     private const int FashionLook = 0, WardrobeLook = 2;
 
+    [IdOf("Character_Char")] private const int Hero = 1001;
+
     /// <summary>The first id that a fashion can have. Lower ones say that none is worn.</summary>
     private const int FirstFashionId = 2;
+
+    /// <summary>The hero's body when he wears nothing that changes it.</summary>
+    public static string UsualModel => LocalModelManager.Instance.Character_Char.GetBeanById(Hero)?.ModelID ?? "";
 
     /// <summary>The model of the hero, or of the player who is looked at; empty when there is none.</summary>
     public string ModelOf(bool isOther)
@@ -25,6 +30,19 @@ public sealed partial class Wardrobe
             _ => null,
         };
         return model ?? ClothesModel(isOther ? save.OtherBox : save.WornItems);
+    }
+
+    /// <summary>The model of the clothes that the player wears as equipment; empty when there are none.</summary>
+    public string OwnClothes => ClothesModel(save.WornItems);
+
+    /// <summary>
+    /// What the path of the hero's model says about the cap that he wears; empty for his first one. Outfits come with hats of their own.
+    /// </summary>
+    public string CapOn(string model, bool isOther)
+    {
+        var isOutfit = model != UsualModel && !model.All(char.IsDigit); // clothes are named by their number alone
+        var cap = LocalSave.Row((isOther ? save.OtherBox : save.WornItems).GetItem(WornPlace.Cap));
+        return !isOutfit && cap is { EquiModelID: > 0 } ? $"?Hat={cap.EquiModelID}" : "";
     }
 
     /// <summary>The wings of a model; -1 when it has none.</summary>

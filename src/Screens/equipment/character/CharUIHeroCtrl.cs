@@ -15,7 +15,6 @@ public sealed partial class CharUIHeroCtrl : Component
     private const int WeaponShow = 0, ResultScreen = 1;
     public const int Standing = 2;
 
-    private const int DefaultHero = 1001;
     private const int WinRow = 220, LossRow = 221, AfterLossRow = 222; // in Config_config
     private const int WeaponSoundRows = 200; // plus the kind of a weapon: the row of its sound
     private const float FadeSeconds = 0.2f;
@@ -30,7 +29,7 @@ public sealed partial class CharUIHeroCtrl : Component
     [IdOf("Sound_sound")] private int lastSoundID = -1;
     private int showType, battleResult = -1, weaponID = -1, weaponKind = -1, wornWing = -1;
     private Action<int>? onShown;
-    private string bodyModel = "";
+    private string bodyModel = "", bodyPath = "";
     private bool isOtherPlayer, isShown;
 
     private ClipPlayer? Clips => body?.ani;
@@ -81,7 +80,7 @@ public sealed partial class CharUIHeroCtrl : Component
     {
         isOtherPlayer = isOther;
         var wing = wingID >= 0 ? wingID : WornWing(cloth);
-        if (cloth == bodyModel && body.Exists())
+        if (PathOf(cloth) == bodyPath && body.Exists())
         {
             InitWingModel(wing);
             return;
@@ -112,7 +111,7 @@ public sealed partial class CharUIHeroCtrl : Component
     }
 
     /// <summary>Whether the hero is seen with a weapon and in a body already. To dress him again would end his pose.</summary>
-    public bool Shows(int weapon, string cloth) => isShown && weapon == weaponID && cloth == bodyModel;
+    public bool Shows(int weapon, string cloth) => isShown && weapon == weaponID && PathOf(cloth) == bodyPath;
 
     [ForScripts]
     public bool GetChildShow() => isShown;
@@ -121,12 +120,12 @@ public sealed partial class CharUIHeroCtrl : Component
 
     public void init_cloth(int wingID)
     {
-        var path = GetBodyString(bodyModel.Length > 0 ? bodyModel : Tables.Character_Char.GetBeanById(DefaultHero)?.ModelID ?? "");
-        Singletons.Get<Templates>().TryLoad(path, newBody =>
+        bodyPath = PathOf(bodyModel);
+        Singletons.Get<Templates>().TryLoad(bodyPath, newBody =>
         {
             if (newBody is null)
             {
-                SdkManager.CrashReport(nameof(CharUIHeroCtrl), $"bodystring:{path} is create failed!");
+                SdkManager.CrashReport(nameof(CharUIHeroCtrl), $"bodystring:{bodyPath} is create failed!");
                 return;
             }
 
@@ -235,6 +234,13 @@ public sealed partial class CharUIHeroCtrl : Component
     {
         if (body.Exists())
             Clips?.CrossFade(clip, FadeSeconds);
+    }
+
+    /// <summary>The model of a body, with the cap that he wears.</summary>
+    private string PathOf(string cloth)
+    {
+        var model = cloth.Length > 0 ? cloth : Wardrobe.UsualModel;
+        return GetBodyString(model) + Save.Wardrobe.CapOn(model, isOtherPlayer);
     }
 
     private int WornWing(string cloth)

@@ -75,6 +75,7 @@ public sealed partial class FashionCtrl
         ExtraBuyBtn.onClick = OnClickExtraBuy;
         LevelUpBtn.onClick = OnClickOpenInfoPanel;
         SetFightSlotBtn.onClick = ToggleHelper;
+        SetFightSlotBtn.onDown = SayWhyItCannotHelp;
     }
 
     /// <summary>Shows how often the outfit was promoted, if it can be.</summary>
@@ -101,7 +102,8 @@ public sealed partial class FashionCtrl
             return;
         }
 
-        var clothes = body.ModelID ?? "";
+        // Over his usual body he wears the clothes that he has found.
+        var clothes = body.ModelID == Wardrobe.UsualModel ? Save.Wardrobe.OwnClothes : body.ModelID ?? "";
         if (hero.Shows(Save.Equipment().WeaponModel, clothes))
             return; // a change of gold or levels does not disturb him
         hero.InitWeapon(Save.Equipment().WeaponModel, Save.Equipment().WeaponKind);

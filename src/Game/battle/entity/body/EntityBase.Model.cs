@@ -158,7 +158,8 @@ public abstract partial class EntityBase
     /// <summary>Loads a body and hands it over, unless the fighter is gone by then. A missing model is handed over as null.</summary>
     private void LoadBody(string model, Action<SceneObject?> onLoaded)
     {
-        var path = GetBodyString(model);
+        var cap = IsSelf ? LocalSave.Instance.Wardrobe.CapOn(model, isOther: false) : "";
+        var path = GetBodyString(model) + cap;
         if (Singletons.Get<ModelLibrary>().Find(path) is null)
         {
             Debug.LogErrorOnce($"There is no model '{path}'.");
