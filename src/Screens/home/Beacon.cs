@@ -4,12 +4,16 @@ using Screens.Shared;
 namespace Screens.Home;
 
 /// <summary>
-/// Lets one badge of the home screen shine: the one that leads to what brings most for the fewest presses. All others stand back behind it.
+/// Leaves a few badges of the home screen red: those that lead to what brings most for the fewest presses. All others stand back as green
+/// dots until it is their turn. Behind the first of them shines a light.
 /// </summary>
 internal sealed class Beacon
 {
     /// <summary>The pages update their badges a little after the news.</summary>
     private const float DelaySeconds = 0.2f;
+
+    /// <summary>As many as one takes in at a glance.</summary>
+    private const int MostRed = 4;
 
     /// <summary>What can wait for the player, beginning with what is worth most.</summary>
     private static readonly Gain[] gains =
@@ -18,7 +22,7 @@ internal sealed class Beacon
         new(PAGE_TYPE.TRIBE, static () => Save.Village.HasFreeSite(), static village => village.SiteBadge),
         new(PAGE_TYPE.PET, static () => Save.PetCare.CanTakeAnyAlong()),
         new(PAGE_TYPE.EQUIP, static () => Save.Furnaces.IsDone()),
-        new(PAGE_TYPE.TRIBE, static () => Save.Packs.HasFirstPurchaseGift(), static village => village.FirstGiftBadge),
+        new(PAGE_TYPE.TRIBE, static () => Save.Packs.HasFirstPurchaseGift(), static village => village.OffersBadge),
         new(PAGE_TYPE.WORD, static () => Save.Badges.HasChapterBox() || Save.Badges.HasBoxOfOtherJourney()),
         new(PAGE_TYPE.TRIBE, static () => Save.Hunters.ShouldCollect(forWindow: true), BadgeOf(Building.HuntingGround)),
         new(PAGE_TYPE.WORD, static () => Save.Talents.HasHarvest()),
@@ -46,10 +50,15 @@ internal sealed class Beacon
     {
         if (Singletons.Get<HomeScreen>().mDownCtrl is not { } bar || Singletons.Find<MainUIPageTribeCtrl>() is not { } village)
             return;
-        var brightest = Save.IsGuideNow ? null : FindBrightest((PAGE_TYPE)Save.MainUICurrPage, bar, village);
-        foreach (var badge in Enum.GetValues<PAGE_TYPE>().Select(bar.BadgeOf).Concat(village.Badges))
-            badge?.IsQuiet = badge != brightest;
-        ShowLight(brightest?.Transform.Parent);
+        var openPage = (PAGE_TYPE)Save.MainUICurrPage;
+        var badges = Enum.GetValues<PAGE_TYPE>().Except([openPage]).Select(bar.BadgeOf).Concat(village.Badges).OfType<RedNodeCtrl>().ToList();
+        var dueBadges = gains.Where(static gain => gain.IsDue()).Select(gain => FindBadge(gain, openPage, bar, village))
+            .Where(static badge => badge is null or { IsShown: true }).ToList();
+        var redBadges = dueBadges.OfType<RedNodeCtrl>().Concat(badges).Where(static badge => badge.PromisesGift).Distinct().Take(MostRed).ToList();
+        foreach (var badge in badges)
+            badge.IsQuiet = !redBadges.Contains(badge);
+        bar.BadgeOf(openPage)?.IsQuiet = true; // it has marks of its own
+        ShowLight(Save.IsGuideNow ? null : dueBadges.FirstOrDefault()?.Transform.Parent);
     }
 
     /// <summary>Lets a light shine behind a button.</summary>
@@ -66,22 +75,9 @@ internal sealed class Beacon
 
     private static Func<MainUIPageTribeCtrl, RedNodeCtrl?> BadgeOf(int building) => village => village.BadgeOf(building);
 
-    /// <summary>Null when what is worth most waits on the open page itself, which has marks of its own, and when nothing waits.</summary>
-    private static RedNodeCtrl? FindBrightest(PAGE_TYPE openPage, MainDownCtrl bar, MainUIPageTribeCtrl village)
-    {
-        foreach (var gain in gains)
-        {
-            if (!gain.IsDue())
-                continue;
-            if (gain.Page == openPage && gain.BadgeInVillage is null)
-                return null;
-            var badge = gain.Page == openPage ? gain.BadgeInVillage!(village) : bar.BadgeOf(gain.Page);
-            if (badge?.IsShown == true)
-                return badge;
-        }
-
-        return null;
-    }
+    /// <summary>Null when it waits on the open page itself, which has marks of its own.</summary>
+    private static RedNodeCtrl? FindBadge(Gain gain, PAGE_TYPE openPage, MainDownCtrl bar, MainUIPageTribeCtrl village) =>
+        gain.Page == openPage ? gain.BadgeInVillage?.Invoke(village) : bar.BadgeOf(gain.Page);
 
     private sealed record Gain(PAGE_TYPE Page, Func<bool> IsDue, Func<MainUIPageTribeCtrl, RedNodeCtrl?>? BadgeInVillage = null);
 }

@@ -62,7 +62,7 @@ public sealed class BadgeTests : ScreenTest
     [Theory]
     [InlineData(5000, "Button_3")] // a second pet can come along
     [InlineData(4999, "Button_4")] // a chest opens for free
-    public void One_badge_outshines_all_others(int gold, string brightest)
+    public void A_few_badges_are_red_and_behind_one_shines_a_light(int gold, string brightest)
     {
         const int Kitten = 1040101, Sparrow = 1040102;
         ComeHomeWith(player =>
@@ -77,10 +77,10 @@ public sealed class BadgeTests : ScreenTest
         });
         Play("run 1");
         // The page of the adventures lies beside the village, out of sight.
-        var bright = Singletons.Get<Scene>().Objects
-            .Where(static o => o.ActiveInHierarchy && o.GetComponent<RedNodeOneCtrl>() is { IsQuiet: false })
-            .Select(static o => o.Path).Where(static path => !path.Contains("/WORD_"));
-        Assert.Contains($"/{brightest}/", Assert.Single(bright));
+        var shown = Singletons.Get<Scene>().Objects
+            .Where(static o => o.ActiveInHierarchy && !o.Path.Contains("/WORD_")).ToList();
+        Assert.InRange(shown.Count(static o => o.GetComponent<RedNodeOneCtrl>() is { IsQuiet: false }), 2, 4);
+        Assert.Contains($"/{brightest}/", Assert.Single(shown, static o => o.Name == "Beacon").Path);
     }
 
     [Fact]
@@ -113,8 +113,7 @@ public sealed class BadgeTests : ScreenTest
             player.Purse.SetAmount(Currency.SoulLights, 1000);
         });
         Play("run 1");
-        foreach (var place in (string[])["Button_3", $"tribeParents/{PetHouse}"])
-            Assert.Equal(look, BadgesUnder(place).Single().image.Sprite?.Name);
+        Assert.Equal(look, BadgesUnder("Button_3").Single().image.Sprite?.Name);
     }
 
     [Fact]
@@ -211,11 +210,11 @@ public sealed class BadgeTests : ScreenTest
             player.Bag.Add(new DItem { ItemGUID = 99, ItemID = HourOfWood, StackCount = 1 });
         });
         Play("click Button_1/Button\nrun 1\nclick Button_0/Button\nrun 1");
-        Assert.Equal((true, true, true), (HasBadge("Button_1"), HasBadge("Button_3"), HasBadge("tribeParents/6")));
+        Assert.Equal((true, true), (HasBadge("Button_1"), HasBadge("Button_3")));
         Play("click Button_3/Button\nrun 1\nclick mSoltBtn\nrun 1\nclick Place0/BattleBtn\nrun 1\nback\nrun 1");
         Play("click Button_1/Button\nrun 1\nclick ComstunToggle\nrun 1\nclick Item0/mButton\nrun 1\nclick Button_Wear\nrun 3\nclick SureBtn");
         Play("run 1\nclick Button_0/Button\nrun 1");
-        Assert.Equal((false, false, false), (HasBadge("Button_1"), HasBadge("Button_3"), HasBadge("tribeParents/6")));
+        Assert.Equal((false, false), (HasBadge("Button_1"), HasBadge("Button_3")));
     }
 
     private static bool HasBadge(string under) => BadgesUnder(under).Any();

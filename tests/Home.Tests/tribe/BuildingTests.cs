@@ -97,7 +97,7 @@ public sealed class BuildingTests : ScreenTest
         var gold = LocalSave.Instance.CurrencyData[Gold];
         Singletons.Get<SettingsStore>().Set("CameraFreePerspective", 1); // as for every new player
         Singletons.Get<UiScreen>().Resize(720, 1600);
-        Play("click FunctionBtn\nrun 0.5\nexpect-visible Hunt_Btn/Badge/RedNodeOne\nclick Hunt_Btn\nrun 2");
+        Play("click FunctionBtn\nrun 0.5\nclick Hunt_Btn\nrun 2");
         Assert.True(Singletons.Get<WorldCamera>().ToWindow(GameLogic.Self!.position).Y > 0.55f, "the hunters are behind the page");
         Singletons.Get<UiScreen>().Resize(720, 1280); // its buttons stay in reach when the player makes the window lower
         Play("click HuntPage/All_Btn\nrun 1\nclick TribeViewpanel2/GetReward\nwait Build_GetReward_OnCall\nrun 1");

@@ -10,7 +10,7 @@ namespace Game.Save;
 public sealed class Arrivals(LocalSave save)
 {
     /// <summary>For what comes sooner the player stays.</summary>
-    private const int LeastSeconds = 600;
+    public const int LeastSeconds = 600;
 
     private const int MostTold = 3;
 

@@ -24,7 +24,7 @@ public sealed partial class CharUICtrl : MediatorCtrlBase
         {
             (Role_Text, "角色"), (EquipBtn_Text, "强化"), (starUpBtn_Text, "时装"), (WingBtn_Text, "翅膀"),
             (YiChuBtn_Text, "衣橱"), (ForgeBtn_Text, "锻造"), (mDecomposeText, "分解"), (mRoleInfoText, "人物属性"),
-            (Text_Combine, "升级"), (LevelUpText, "升级"), (StarUpText, "升星"),
+            (Text_Combine, "升级"), (LevelUpText, "升级"), (StarUpText, "多余装备"),
             (AllEquipText, "全部"), (EquipText, "装备"), (MaterialText, "材料"), (ComstunText, "消耗品"),
             (EquipModelBtnText, "装备"), (FashionModelBtnText, "时装"), (YiChuModelBtnText, "衣橱"),
         })

@@ -16,7 +16,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
     private const int DecomposeEffect = 10008136;
     private const int Bag = (int)ITEM_BOX_TYPE.IB_BAG;
 
-    [View] private Label TitleText = null!, DescTect = null!, NoneTipsText = null!, ResolveText = null!, SelectText = null!;
+    [View] private Label TitleText = null!, DescTect = null!, NoneTipsText = null!, HintText = null!, ResolveText = null!, SelectText = null!;
     [View] private ButtonCtrl mCloseBtn = null!, ResolveBtn = null!, SelectBtn = null!, TipsBtn = null!, RuleTipsCloseBtn = null!;
     [View] private StarUpEquipOneInfinity mInfinity = null!;
     [View] private SceneObject RuleTipsParent = null!;
@@ -40,6 +40,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
     {
         TitleText.Text = Text("装备分解");
         ResolveText.Text = Text("分解");
+        HintText.Text = page == CHILD_TYPE.Equip ? Text("装备分解提示") : "";
         SelectText.Text = Text("筛选");
         RewardTitleText.Text = Text("分解奖励");
         RewardSureText.Text = Text("确定");

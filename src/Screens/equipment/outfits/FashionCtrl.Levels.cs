@@ -50,9 +50,11 @@ public sealed partial class FashionCtrl
         ShowPage(FashionInfoParent);
         mHeroCtrl.Show(false);
         Dress(mHeroCtrl2, row);
-        qualityUpToggle.SceneObject.SetActive(HasStages(row));
         if (!HasStages(row))
             levelUpToggle.IsOn = true;
+        // A single tab would only repeat the name of the button.
+        foreach (var tab in (Toggle[])[levelUpToggle, qualityUpToggle])
+            tab.SceneObject.SetActive(HasStages(row));
         ShowOpenTab(playsEffect: false);
     }
 

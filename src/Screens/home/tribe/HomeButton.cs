@@ -55,6 +55,14 @@ public sealed partial class HomeButton : Component
 
     [View] internal RedNodeCtrl Badge { get; private set; } = null!;
 
+    /// <summary>Whether the destination is open.</summary>
+    public bool IsLive => SceneObject.ActiveSelf;
+
+    /// <summary>Whether something can be had there for nothing.</summary>
+    public bool HasGift => IsLive && link?.IsDue?.Invoke() == true;
+
+    public void Open() => Press.onClick?.Invoke();
+
     public void SetDestination(TribeLink destination)
     {
         link = destination;

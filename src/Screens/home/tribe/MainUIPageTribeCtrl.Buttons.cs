@@ -34,8 +34,6 @@ public sealed partial class MainUIPageTribeCtrl
         FestivalBtn2 = null!, AprilFestBtn = null!, ZhouNianBtn = null!, GiftCard01Btn = null!;
     [View] private HomeButton PassPortBtn = null!, XuanShangBtn = null!, AchieveBtn = null!, Rank_Button = null!;
     [View] private HomeButton SeasonBtn = null!, DefenceBtn = null!;
-    [View] private HomeButton FirstChargeBtn = null!, DiscountBtn = null!, PreciseBtn = null!,
-        WeekGiftBtn = null!, GiftCradBtn = null!, RecommendBtn = null!, SuperVipBtn = null!;
 
     [View] private RectTransform Events = null!, Offers = null!;
 
@@ -49,7 +47,7 @@ public sealed partial class MainUIPageTribeCtrl
     /// <summary>The badge of a house that the player can begin; null for none.</summary>
     internal RedNodeCtrl? SiteBadge => tribeItemList.Find(static house => house.CanBeBegun)?.Badge;
 
-    internal RedNodeCtrl FirstGiftBadge => FirstChargeBtn.Badge;
+    internal RedNodeCtrl OffersBadge => OffersBtn.Badge;
 
     internal RedNodeCtrl GoalBadge => AchieveBtn.Badge;
 
@@ -88,6 +86,7 @@ public sealed partial class MainUIPageTribeCtrl
         AddOffers();
         InitServices();
         InitGifts();
+        InitOffersMenu();
         InitMenu();
     }
 
@@ -184,34 +183,6 @@ public sealed partial class MainUIPageTribeCtrl
         return SecondsLeft(defence.IsBattleOpen ? defence.Battle : defence.Event);
     }
 
-    private void AddOffers()
-    {
-        Add(FirstChargeBtn, new(WindowID_FirstChargeNew, "首充")
-        {
-            IsLive = ShowsFirstCharge,
-            IsDue = Save.Packs.HasFirstPurchaseGift,
-            Effect = GiftLight,
-        });
-        Add(DiscountBtn, new(WindowID_DiscountGift, "特权礼包")
-        {
-            IsLive = Save.Packs.IsAnyOnSale,
-            IsDue = static () => Save.Packs.HasCardGift() || Save.Packs.HasFreePack(),
-            HasNews = static () => Save.Packs.HasNews(),
-        });
-        Add(PreciseBtn, new(WindowID_PreciseGift, "精准礼包")
-        {
-            IsLive = static () => HasOfferLeft(OpenOffers.Several) || HasOfferLeft(OpenOffers.Single),
-            SecondsLeft = static () => Save.Offers.SecondsLeft(OpenOffers.Several, OpenOffers.Single),
-            Clock = static secondsLeft => Amounts.Clock(secondsLeft),
-        });
-        Add(WeekGiftBtn, OfferLink(WindowID_ForwardGift2, "周末礼包", OpenOffers.Weekend,
-            static () => Save.ShowForwardGift3(isCompareBuyCount: false)));
-        Add(GiftCradBtn,
-            OfferLink(WindowID_GiftCradUI, "限时礼包", CardOfferKind, static () => Save.ShowGiftCardPanel(isCompareBuyCount: false)));
-        Add(RecommendBtn, new(WindowID_RecommendGoodsUI, "部落游商") { SecondsLeft = static () => Save.Offers.HelpSecondsLeft });
-        Add(SuperVipBtn, new(WindowID_SuperVipUI, "超级VIP福利专区") { IsLive = HasBoughtALot });
-    }
-
     private void Add(HomeButton button, TribeLink destination)
     {
         button.SetDestination(destination);
@@ -270,43 +241,12 @@ public sealed partial class MainUIPageTribeCtrl
         Effect = FestivalLight,
     };
 
-    /// <summary>Leads to the offers of a kind. The first of them gives the button its name and picture.</summary>
-    private static TribeLink OfferLink(WindowID window, string name, int kind, Action open) => new(window, name)
-    {
-        IsLive = () => HasOfferLeft(kind),
-        SecondsLeft = () => Save.Offers.SecondsLeft(kind),
-        NameAndIcon = () => Save.Offers.FirstOf(kind) is { } offer ? (offer.MainBtnName, offer.Icon) : default,
-        Effect = OfferLight,
-        Open = open,
-    };
-
-    /// <summary>Whether there is an open offer of a kind that the player has not bought out.</summary>
-    private static bool HasOfferLeft(int kind) => Save.Offers.OpenIdsOf(kind, withoutSoldOut: true).Count > 0;
-
     /// <summary>Whether the player has the pass: from the second chapter on, or since he bought it.</summary>
     private static bool HasPass()
     {
         var pass = Vip.Passport;
         return pass.IsValid() && (pass.BuyCount >= 1 || Save.RunData.GetWeeksInfo(Station.Story, weekID: 0).CurStage > 1);
     }
-
-    /// <summary>Whether the player has spent so much that the publisher offers him a service of his own.</summary>
-    private static bool HasBoughtALot()
-    {
-        if (!HasThankYouOffers() || Language is not (English or TraditionalChinese) || !Save.IsShowCharge())
-            return false;
-        var needed = GameConfig.GetValue<int>(ThankedSpendingRow);
-        var spent = Vip.TotalMoneyNum;
-        return needed > 0 && spent < uint.MaxValue && spent >= needed;
-    }
-
-    /// <summary>
-    /// Whether the first purchase is offered: to players who never paid from a certain level on, to others until they have its last gift.
-    /// </summary>
-    private static bool ShowsFirstCharge() => Save.IsShowCharge()
-        && (Save.FirstSteps.HasNeverPaid()
-            ? Save.GetLevel() >= GameConfig.GetValue<int>(FirstChargeLevelRow)
-            : !HasAllFirstGifts);
 
     /// <summary>Whether any page of the events is open.</summary>
     private static bool HasEventPage() => Save.Badges.AreTorchesOpen() || HasOtherEventPage() || HasTodaysPack();

@@ -20,7 +20,7 @@ public sealed partial class MainUIPageTribeCtrl
     private void InitGifts()
     {
         foreach (var (source, button) in LimitGiftBtnList.Index())
-            Add(button, new(WindowID_LimitNewGiftUI, "限时礼包")
+            AddOffer(button, new(WindowID_LimitNewGiftUI, "限时礼包")
             {
                 SecondsLeft = () => SecondsLeftAt(source),
                 NameAndIcon = () => OfferAt(source) is { } offer ? (offer.GiftName, offer.Icon) : default,

@@ -10,7 +10,7 @@ public sealed partial class MainUIPageTribeCtrl
     private void OpenHouse(HousePage page)
     {
         CloseHouse();
-        FoldMenu();
+        menu.Close();
         window.SceneObject.SetActive(false);
         openHouse = page;
         page.InitBefore();

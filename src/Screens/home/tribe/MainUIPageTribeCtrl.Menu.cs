@@ -7,8 +7,6 @@ namespace Screens.Home;
 /// <summary>The menu in the corner, with the buttons that are there every day.</summary>
 public sealed partial class MainUIPageTribeCtrl
 {
-    private const float MenuSeconds = 0.15f;
-
     [View] private ButtonCtrl FunctionBtn = null!, FunctionMask = null!;
     [View] private Image FunctionBtnImg = null!;
     [View] private Label FunctionText = null!;
@@ -21,32 +19,15 @@ public sealed partial class MainUIPageTribeCtrl
     /// <summary>Leads to the hero road; it is <see cref="Rank_Button"/> that leads to the rankings.</summary>
     [View] private HomeButton Rank_Btn = null!;
 
-    private Sequence? menuSlide;
-    private bool isMenuOpen;
+    private FoldingMenu menu = null!;
 
     /// <summary>Unfolds the menu, or folds it away.</summary>
     public void PlayFunctionTween(bool isForward)
     {
-        isMenuOpen = isForward;
-        FunctionBtnImg.Transform.LocalEulerAngles = new(0, 0, isForward ? 180 : 0);
-        FunctionMask.SceneObject.SetActive(isForward);
         if (isForward)
-            BackKey.Instance.Add(CloseMenu);
+            menu.Unfold();
         else
-            BackKey.Instance.Remove(CloseMenu);
-        FunctionMenu.SetActive(true);
-        menuSlide?.Kill();
-        menuSlide = Tweens.New().InRealTime()
-            .Change(MenuSeconds, progress => FunctionMenu.Transform.LocalScale = new(1, isForward ? progress : 1 - progress, 1))
-            .Call(OnMenuMoved);
-    }
-
-    private void CloseMenu() => PlayFunctionTween(isForward: false);
-
-    private void OnMenuMoved()
-    {
-        FunctionMenu.SetActive(isMenuOpen);
-        ShowNextIntroduction();
+            menu.Fold();
     }
 
     private void InitMenu()
@@ -75,16 +56,16 @@ public sealed partial class MainUIPageTribeCtrl
         LinkToHouse(Pen_Btn, WindowID_TribeInfo, "兽栏", Building.PetHouse,
             () => OpenHouse(new MainUIPage5(Transform, MainModuleMediator.Instance.GetScrollRect()!)));
         LinkToHouse(Hunt_Btn, WindowID_TribeInfo, "狩猎场", Building.HuntingGround,
-            () => OpenHouse(new MainUIPageOnLine(Transform, MainModuleMediator.Instance.GetScrollRect()!)), HasHuntersBack);
+            () => OpenHouse(new MainUIPageOnLine(Transform, MainModuleMediator.Instance.GetScrollRect()!)));
         LinkButtonsByName();
         FunctionRed.SetType(RedNodeType.eWarning);
-        FunctionMask.onClick = CloseMenu;
+        menu = new(FunctionMenu, FunctionMask, FunctionBtnImg.Transform, ShowNextIntroduction);
         FunctionBtn.onClick = () =>
         {
             SoundManager.Instance?.PlayOnce(Sounds.Page);
-            PlayFunctionTween(!isMenuOpen);
+            PlayFunctionTween(!menu.IsOpen);
         };
-        FoldMenu();
+        menu.Close();
     }
 
     /// <summary>Lets each button without a destination lead to the window of its name, which is also the text id of its caption.</summary>
@@ -104,12 +85,9 @@ public sealed partial class MainUIPageTribeCtrl
 
     /// <summary>Lets a button lead to the window of a building. While the building does not stand yet, the button says so.</summary>
     /// <param name="onEnter">Opens the inside of a building that has no window.</param>
-    /// <param name="isDue">Whether something waits there for the player.</param>
-    private void LinkToHouse(HomeButton button, WindowID windowId, [TextId] string name, int building, Action? onEnter = null,
-        Func<bool>? isDue = null) =>
+    private void LinkToHouse(HomeButton button, WindowID windowId, [TextId] string name, int building, Action? onEnter = null) =>
         Add(button, new(windowId, name)
         {
-            IsDue = isDue,
             Open = () =>
             {
                 if (Save.GetBuildData(building).Level < 1)
@@ -121,31 +99,20 @@ public sealed partial class MainUIPageTribeCtrl
             },
         });
 
-    /// <summary>Closes the menu at once, without its animation.</summary>
-    private void FoldMenu()
-    {
-        menuSlide?.Kill();
-        BackKey.Instance.Remove(CloseMenu);
-        isMenuOpen = false;
-        FunctionMenu.SetActive(false);
-        FunctionMask.SceneObject.SetActive(false);
-        FunctionBtnImg.Transform.LocalEulerAngles = default;
-    }
-
     private void OpenFromMenu(WindowID windowId)
     {
-        FoldMenu();
+        menu.Close();
         WindowUI.ShowWindow(windowId);
     }
 
     private void ShowMenuBadge() => FunctionRed.SetValue(HasMenuNews());
 
     /// <summary>
-    /// Whether something in the menu is new. Goals do not count: their button stands beside the map, with its own badge. Hunters with
-    /// a basket do: their house lies beyond the edge of the screen.
+    /// Whether something in the menu is new. Goals do not count: their button stands beside the map, with its own badge. Nor do hunters
+    /// with a basket: the island moves to their house.
     /// </summary>
-    private static bool HasMenuNews() => GameConfig.IsOperation_Ostrel && Save.Badges.HasUnboundAccount()
-        || Save.GetNewMailNum() > 0 || HasHuntersBack();
+    private static bool HasMenuNews() =>
+        Save.GetNewMailNum() > 0 || GameConfig.IsOperation_Ostrel && Save.Badges.HasUnboundAccount();
 
     private static bool HasHuntersBack() => Save.Hunters.ShouldCollect(forWindow: true);
 }

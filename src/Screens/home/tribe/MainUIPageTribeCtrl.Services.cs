@@ -28,7 +28,7 @@ public sealed partial class MainUIPageTribeCtrl
 
     private void InitServices()
     {
-        Add(FreeGiftBtn, new(WindowID_Main, "0元礼包")
+        AddOffer(FreeGiftBtn, new(WindowID_Main, "0元礼包")
         {
             IsLive = HasFreePack,
             SecondsLeft = static () =>

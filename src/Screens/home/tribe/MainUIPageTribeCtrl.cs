@@ -101,7 +101,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
     public void ShowNextIntroduction()
     {
         var isQuiet = !Save.IsGuideNow && !LocalSave.IsGuideTalking && !tribeItemList.Exists(static item => item.HasTip);
-        var isInSight = bOpened && !IsHouseOpen && !isMenuOpen && WindowUI.mAllList is [WindowID.WindowID_Main];
+        var isInSight = bOpened && !IsHouseOpen && !menu.IsOpen && !offersMenu.IsOpen && WindowUI.mAllList is [WindowID.WindowID_Main];
         if (!isQuiet || !isInSight)
             return;
         if (tribeItemList.Find(static item => item.NeedsIntroduction) is { } newBuilding)
@@ -143,7 +143,8 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
         OnMapFree();
         Save.OpenChargeResetTipsPanel();
         canShowOffers = true;
-        FoldMenu();
+        menu.Close();
+        offersMenu.Close();
         mJourneys.Close();
         Refresh();
         WaitingOffers.Instance.ShowNext();

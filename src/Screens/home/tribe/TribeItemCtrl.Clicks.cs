@@ -63,11 +63,15 @@ public sealed partial class TribeItemCtrl
         ShowTip(Text($"部落{mBuildType}_说明"), IntroductionSeconds, IntroductionDelaySeconds);
     }
 
-    /// <summary>Once the player has begun all that he can, says what gets ready until he comes back.</summary>
+    /// <summary>
+    /// Once the player has begun all that he can, says what gets ready until he comes back. A house that is soon done would seem to speak of
+    /// others.
+    /// </summary>
     public void TellWhatComes()
     {
         var canBuildMore = Save.RunData.BuildList.AsSpan().ToArray().Any(Save.Village.IsNextLevelDue);
-        if (EndOfWorks <= toldUntil || canBuildMore || Save.Arrivals.Sentence is not { Length: > 0 } news)
+        var isSoonDone = EndOfWorks < (long)TimeAPI.GetTime() + Arrivals.LeastSeconds;
+        if (EndOfWorks <= toldUntil || isSoonDone || canBuildMore || Save.Arrivals.Sentence is not { Length: > 0 } news)
             return;
         toldUntil = EndOfWorks;
         ShowTip(news, IntroductionSeconds);

@@ -17,6 +17,9 @@ public sealed class RedNodeCtrl : Component
 
     public bool IsShown { get; private set; }
 
+    /// <summary>Whether the badge is shown for something that can be had at once.</summary>
+    public bool PromisesGift => IsShown && redType is not (RedNodeType.eGreenCount or RedNodeType.eGreenEmpty or RedNodeType.eGreenUp);
+
     /// <summary>Whether the badge stands back behind a more important one.</summary>
     public bool IsQuiet
     {

@@ -18,14 +18,13 @@ public sealed partial class RedNodeOneCtrl : Component
     private const float QuietSize = 0.75f;
 
     private RedNodeType type;
-    private bool isRed;
 
     public int Value
     {
         set => SetText(value < 1 ? "" : value.ToString());
     }
 
-    /// <summary>A quiet badge is smaller, and never hops.</summary>
+    /// <summary>A quiet badge is a small green dot, whatever its kind.</summary>
     public bool IsQuiet
     {
         set
@@ -34,7 +33,7 @@ public sealed partial class RedNodeOneCtrl : Component
                 return;
             field = value;
             Transform.LocalScale = value ? new(QuietSize, QuietSize, 1) : Vector3.One;
-            SetAniEnable(isRed && !value);
+            ShowLook();
         }
         get;
     }
@@ -55,6 +54,11 @@ public sealed partial class RedNodeOneCtrl : Component
         if (type == this.type)
             return;
         this.type = type;
+        ShowLook();
+    }
+
+    private void ShowLook()
+    {
         (string Background, string? Icon, bool HasText)? look = type switch
         {
             RedNodeType.eRedCount or RedNodeType.eRedNew => (Red, null, true),
@@ -67,16 +71,21 @@ public sealed partial class RedNodeOneCtrl : Component
             RedNodeType.eGreenUp => (Green, "UICommon_RedNode_Up", false),
             _ => null,
         };
-        if (look is not { } newLook)
+        if (look is not var (background, icon, hasText))
             return;
+        if (IsQuiet)
+        {
+            background = Green;
+            icon = null;
+        }
+
         image.Enabled = true;
-        image_icon.Enabled = newLook.Icon is not null;
-        text_count.Enabled = newLook.HasText;
-        isRed = newLook.Background == Red;
-        SetAniEnable(isRed && !IsQuiet);
-        SpriteManager.GetUICommon(newLook.Background, image);
-        if (newLook.Icon is not null)
-            SpriteManager.GetUICommon(newLook.Icon, image_icon);
+        image_icon.Enabled = icon is not null;
+        text_count.Enabled = hasText;
+        SetAniEnable(background == Red);
+        SpriteManager.GetUICommon(background, image);
+        if (icon is not null)
+            SpriteManager.GetUICommon(icon, image_icon);
     }
 
     /// <summary>Lets the badge hop, or stops it.</summary>
