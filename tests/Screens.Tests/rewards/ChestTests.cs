@@ -85,7 +85,7 @@ public sealed class ChestTests : ScreenTest
         Play("click SureBtn\nrun 1");
         var item = LocalSave.Instance.GetPropByID(71001)!;
         WindowUI.ShowWindow(WindowID.WindowID_TreasureUI, new EquipInfoModuleProxy(new() { one = item, IsPreview = false }));
-        Play("run 0.5\nclick Button_Open\nrun 1\nclick InputReduceBtn\nclick InputReduceBtn\nclick SureBtn\nrun 1");
+        Play("run 0.5\nclick Button_Open\nrun 1\nclick InputAddBtn\nclick InputAddBtn\nclick SureBtn\nrun 1");
         Assert.True(WindowUI.IsWindowOpened(WindowID.WindowID_RewardBoxOpen));
         Assert.Equal(2, LocalSave.Instance.GetPropByID(71001)!.Count);
     }

@@ -53,7 +53,7 @@ public sealed partial class RewardBoxNumUICtrl : MediatorCtrlBase
         SetLayer(mCanvas, transfer.LayerNum);
         boxItem = transfer.mEquipData;
         InputSlider.Max = MaxCount;
-        number.Value = MaxCount;
+        number.Value = 1;
     }
 
     protected override void OnClose() => Facade.Instance.RemoveProxy(RewardBoxNumProxy.NAME);
