@@ -56,7 +56,7 @@ public sealed partial class MainUIPageTribeCtrl
             IsLive = static () => Save.GetBuildData(Building.ChiefsHut).ValueList[0] > 0,
             Open = () =>
             {
-                Harvest.TakeProducts(Building.ChiefsHut, MainHouse_Btn, onMap: true);
+                Harvest.TakeOnMap((Building.ChiefsHut, MainHouse_Btn));
                 WindowUI.ShowWindow(WindowID_MainHouse);
             },
         });
