@@ -107,8 +107,7 @@ public sealed partial class EquipInfoUICtrl
             return;
         }
 
-        if (Kind != EquipType.eBuildGains || Save.GetPropByID(equip.EquipID) is not { Count: > 1 })
-            Leave();
+        Leave();
     }
 
     private void MoveToOtherBox()

@@ -91,12 +91,13 @@ public static class Pieces
     public static HashSet<ulong> BetterThanWorn()
     {
         var best = Save.GetHaveEquips(withWorn: false).GroupBy(static item => RowOf(item)!.Position)
-            .Select(static spares => (Place: spares.Key, Piece: spares.MaxBy(PowerOnceWorn)!));
-        return [.. best.Where(static spare => PowerOnceWorn(spare.Piece) > Save.Equipment().PowerAt(spare.Place))
-            .Select(static spare => spare.Piece.ItemGUID)];
-
-        static int PowerOnceWorn(DItem piece) => Save.Upgrades.OnceWorn(piece).GetEquipFight();
+            .Select(static spares => spares.MaxBy(PowerOnceWorn)!);
+        return [.. best.Where(IsBetterThanWorn).Select(static spare => spare.ItemGUID)];
     }
+
+    /// <summary>Whether a piece of equipment is better than the one that the player wears in its place, if he wears any.</summary>
+    public static bool IsBetterThanWorn(DItem piece) =>
+        RowOf(piece) is { PropType: (int)EquipType.eEquip } row && PowerOnceWorn(piece) > Save.Equipment().PowerAt(row.Position);
 
     /// <summary>A piece as the player will probably get it; null when it has no row.</summary>
     public static DItem? SampleOf(LocalSave.EquipOne piece)
@@ -156,4 +157,6 @@ public static class Pieces
             return names.Count > 0 ? [Text(text, Amounts.List(names))] : [];
         }
     }
+
+    private static int PowerOnceWorn(DItem piece) => Save.Upgrades.OnceWorn(piece).GetEquipFight();
 }

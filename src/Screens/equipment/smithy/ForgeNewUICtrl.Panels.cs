@@ -58,7 +58,7 @@ public sealed partial class ForgeNewUICtrl
         RewardName.Text = product.NameString;
         RewardNum.Text = count > 1 ? $"x{count}" : "";
         successEffect.PlayUIEffect(SuccessEffect, RewardBg.Transform);
-        var isBetter = product.DItemData is { } piece && Pieces.BetterThanWorn().Contains(piece.ItemGUID);
+        var isBetter = product.DItemData is { } piece && Pieces.IsBetterThanWorn(piece);
         TrueText.Text = Text(isBetter ? "EquipUI_ButtonWear" : "确定");
         TrueBtn.onClick = isBetter ? () => PutOn(product) : ClosePanels;
         RewardBtn.onClick = () =>

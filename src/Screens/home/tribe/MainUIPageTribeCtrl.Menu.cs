@@ -13,7 +13,7 @@ public sealed partial class MainUIPageTribeCtrl
     [View] private RedNodeCtrl FunctionRed = null!;
     [View] private SceneObject FunctionMenu = null!;
     [View] private HomeButton Mail_Button = null!, Setup_Button = null!, MainHouse_Btn = null!;
-    [View] private HomeButton Food_Btn = null!, Stone_Btn = null!, Wood_Btn = null!,
+    [View] private HomeButton Hut_Btn = null!, Food_Btn = null!, Stone_Btn = null!, Wood_Btn = null!,
         Bugle_Btn = null!, ArmyCamp_Btn = null!, Pen_Btn = null!, Hunt_Btn = null!;
 
     /// <summary>Leads to the hero road; it is <see cref="Rank_Button"/> that leads to the rankings.</summary>
@@ -35,11 +35,7 @@ public sealed partial class MainUIPageTribeCtrl
         Add(MainHouse_Btn, new(WindowID_MainHouse, "收获")
         {
             IsLive = static () => Save.GetBuildData(Building.ChiefsHut).ValueList[0] > 0,
-            Open = () =>
-            {
-                Harvest.TakeProducts(Building.ChiefsHut, MainHouse_Btn, onMap: true);
-                WindowUI.ShowWindow(WindowID_MainHouse);
-            },
+            Open = () => Harvest.TakeOnMap((Building.ChiefsHut, MainHouse_Btn)),
         });
         Add(Mail_Button, new(WindowID_Mail, "邮件") { Count = Save.GetNewMailNum, Open = () => OpenFromMenu(WindowID_Mail) });
         Add(Setup_Button, new(WindowID_Setting, "设置")
@@ -47,6 +43,7 @@ public sealed partial class MainUIPageTribeCtrl
             IsDue = static () => GameConfig.IsOperation_Ostrel && Save.Badges.HasUnboundAccount(),
             Open = () => OpenFromMenu(WindowID_Setting),
         });
+        LinkToHouse(Hut_Btn, WindowID_MainHouse, "酋长屋", Building.ChiefsHut);
         LinkToHouse(Wood_Btn, WindowID_WoodHouse, "伐木场", Building.LumberMill);
         LinkToHouse(Stone_Btn, WindowID_StoneHouse, "采石场", Building.Quarry);
         LinkToHouse(Food_Btn, WindowID_FoodHouse, "美食屋", Building.LumberMill);
