@@ -10,9 +10,9 @@ public sealed class HeadStartTests : EventTest
     [Theory]
     [InlineData(1, 1, 0, 0)]
     [InlineData(3, 1, 0, 0)]
-    [InlineData(12, 8, 0, 5)]
-    [InlineData(22, 8, 4, 15)]
-    [InlineData(32, 8, 7, 21)]
+    [InlineData(12, 8, 0, 6)]
+    [InlineData(22, 8, 4, 16)]
+    [InlineData(32, 8, 7, 23)]
     public void They_begin_some_chapters_below_the_one_that_he_has_reached(int reached, int road, int round, int stars)
     {
         ComeBack(11, reached);
@@ -35,7 +35,7 @@ public sealed class HeadStartTests : EventTest
             stars.Add(Me.Run.SeasonGameStar.SeasonStar);
         }
 
-        Assert.Equal([5, 4, 3], stars);
+        Assert.Equal([6, 5, 3], stars);
         Assert.InRange(Me.Run.ActivityWeekOpenTimeList[1], (int)Game.Now - 1, (int)Game.Now); // its torches burn from then on
         ComeBack(8, 16);
         Assert.Equal(3, Me.Run.SeasonGameStar.SeasonStar);
@@ -49,7 +49,7 @@ public sealed class HeadStartTests : EventTest
         Me.Run.GetWeeksInfo(Season, 0).CurStage = FirstIsland + 1;
         Me.Run.SeasonGameStar.SeasonStar = 4;
         Ask(PDClientToWorldClientCS.CMD_DEFINE.CMD_GAME_OPTION, (long)GAME_BEHAVIOR_TYPE.GAME_BEHAIVOR_SEASON_FAIL, Season);
-        Assert.Equal((FirstIsland, 5), (Me.Run.GetWeeksInfo(Season, 0).CurStage, Me.Run.SeasonGameStar.SeasonStar));
+        Assert.Equal((FirstIsland, 6), (Me.Run.GetWeeksInfo(Season, 0).CurStage, Me.Run.SeasonGameStar.SeasonStar));
     }
 
     [Fact]

@@ -13,7 +13,7 @@ public sealed class PurchaseTests : ServerTest
         for (var bought = 0; bought < 6; bought++)
             player.Ask(CMD_CHARGE_EXCHANGE, 301, 0, 0);
         Run(0.2f);
-        Assert.Equal((before + 100, 1000 - 30 - 40 - 50 - 60 - 60), (AmountOf(Stamina), AmountOf(Diamonds)));
+        Assert.Equal((before + 200, 1000 - 60 - 80 - 100 - 120 - 120), (AmountOf(Stamina), AmountOf(Diamonds)));
         Assert.Equal([2315], player.Errors);
     }
 

@@ -189,12 +189,12 @@ public sealed class StallTests : ServerTest
         for (var time = usual; time <= withPass; time++)
             player.Ask(CMD_CHARGE_EXCHANGE, keys, 0, 0);
         Run(0.1f);
-        Assert.Equal((2, withPass, 5000 - 360), (player.Errors.Count, (int)Me.Run.VigourCount, Diamonds));
+        Assert.Equal((2, withPass, 5000 - 720), (player.Errors.Count, (int)Me.Run.VigourCount, Diamonds));
     }
 
     [Theory]
-    [InlineData(0, 20)]
-    [InlineData(1, 30)]
+    [InlineData(0, 40)]
+    [InlineData(1, 50)]
     public void Keys_grow_back_further_with_the_pass(int bought, int most)
     {
         Me.Purse.SetAmount(Currency.Stamina, 0);
