@@ -9,7 +9,10 @@ namespace Screens.Battle;
 /// </summary>
 public sealed partial class BattleMomentsCtrl : Component, IUpdate
 {
-    private const int BossBurstEffect = 2100007;
+    private const int BossBurstEffect = 2100007, SlamEffect = 10007014;
+
+    /// <summary>Most bosses drop into the room, and reach the floor after this time.</summary>
+    private const float BossFallSeconds = 0.45f;
 
     /// <summary>The part of life below which the heart is heard.</summary>
     private const float LowLifeRatio = 0.3f;
@@ -159,7 +162,13 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
     private void ShowBoss()
     {
         Announce("首领来了", Sounds.Roar);
-        GameNode.CameraShake(CameraShakeType.BridgeDown);
+        Tweens.After(BossFallSeconds, static () =>
+        {
+            foreach (var monster in Battle.Entity.GetEntities())
+                if (monster is { IsBoos: true } && monster.Exists())
+                    GameLogic.PlayEffect(SlamEffect, monster.position);
+            GameNode.CameraShake(CameraShakeType.BridgeDown);
+        });
     }
 
     private void Announce(string textId, [IdOf("Sound_sound")] int sound)
