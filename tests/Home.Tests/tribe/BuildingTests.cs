@@ -169,7 +169,7 @@ public sealed class BuildingTests : ScreenTest
             hut.ValueList.Set(0, 5);
         });
         var keys = LocalSave.Instance.GetKey();
-        Play("click MainHouse_Btn\nwait Build_GetReward_OnCall\nrun 1");
+        Play("click MainHouse_Btn\nrun 1\nclick GetReward\nwait Build_GetReward_OnCall\nrun 1");
         Assert.Equal(keys + 5, LocalSave.Instance.GetKey());
     }
 

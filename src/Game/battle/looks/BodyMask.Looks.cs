@@ -7,7 +7,7 @@ namespace Game.Battle;
 /// <summary>What the body shows: hits, elements, shields, death.</summary>
 public partial class BodyMask
 {
-    private const float FallSeconds = 0.3f;
+    private const float DeathFlashSeconds = 0.2f, FallSeconds = 0.3f;
     private const float EliteExtraScale = 0.15f;
     private const string BurrModel = "Game/Models/parts/eliteburr";
 
@@ -102,10 +102,11 @@ public partial class BodyMask
         mShaderBase?.ReturnToDefault();
     }
 
-    /// <summary>Lets a fighter that died in the air fall to the ground.</summary>
+    /// <summary>Lets a fighter that died flash once more, brighter than at any hit, and fall to the ground if it was in the air.</summary>
     public void DeadDown()
     {
         isFlashing = false;
+        Tweens.New().Change(DeathFlashSeconds, progress => mShaderBase?.OnUpdateHitted(1 - progress));
         if (RotateMask is not { } body || body.LocalPosition.Y <= 0)
             return;
         var startHeight = body.LocalPosition.Y;

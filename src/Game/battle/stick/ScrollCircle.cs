@@ -47,6 +47,7 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
     private float radius;
     private float knobRadius;
     private bool isHeld;
+    private bool isHandNeeded;
     private bool isDragged;
     private int touchID = -1;
     private float lastTapTime = -1;
@@ -139,8 +140,11 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
         // After a stun or the like the hero walks on, even if the finger has not moved.
         if (IsPulled && GameLogic.Self is { IsFreeToWalk: true } hero && hero.m_MoveCtrl?.GetMoving() == false)
             ResumePull();
-        if (!isHeld && GameLogic.Self?.m_AttackCtrl is HeroAttackControl { IsShootingInVain: true })
-            pullingHand.SetActive(true);
+        var needsHand = !isHeld && GameLogic.Self?.m_AttackCtrl is HeroAttackControl { IsShootingInVain: true };
+        if (needsHand == isHandNeeded)
+            return;
+        isHandNeeded = needsHand;
+        pullingHand.SetActive(needsHand);
     }
 
     /// <summary>Calculates how far and in which direction the finger pulls.</summary>

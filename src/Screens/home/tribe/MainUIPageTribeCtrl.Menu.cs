@@ -1,6 +1,5 @@
 using Game.App;
 using static Game.Ui.WindowID;
-using Screens.Tribe;
 
 namespace Screens.Home;
 
@@ -13,7 +12,7 @@ public sealed partial class MainUIPageTribeCtrl
     [View] private RedNodeCtrl FunctionRed = null!;
     [View] private SceneObject FunctionMenu = null!;
     [View] private HomeButton Mail_Button = null!, Setup_Button = null!, MainHouse_Btn = null!;
-    [View] private HomeButton Hut_Btn = null!, Food_Btn = null!, Stone_Btn = null!, Wood_Btn = null!,
+    [View] private HomeButton Food_Btn = null!, Stone_Btn = null!, Wood_Btn = null!,
         Bugle_Btn = null!, ArmyCamp_Btn = null!, Pen_Btn = null!, Hunt_Btn = null!;
 
     /// <summary>Leads to the hero road; it is <see cref="Rank_Button"/> that leads to the rankings.</summary>
@@ -32,10 +31,9 @@ public sealed partial class MainUIPageTribeCtrl
 
     private void InitMenu()
     {
-        Add(MainHouse_Btn, new(WindowID_MainHouse, "收获")
+        Add(MainHouse_Btn, new(WindowID_MainHouse, "酋长屋")
         {
             IsLive = static () => Save.GetBuildData(Building.ChiefsHut).ValueList[0] > 0,
-            Open = () => Harvest.TakeOnMap((Building.ChiefsHut, MainHouse_Btn)),
         });
         Add(Mail_Button, new(WindowID_Mail, "邮件") { Count = Save.GetNewMailNum, Open = () => OpenFromMenu(WindowID_Mail) });
         Add(Setup_Button, new(WindowID_Setting, "设置")
@@ -43,7 +41,6 @@ public sealed partial class MainUIPageTribeCtrl
             IsDue = static () => GameConfig.IsOperation_Ostrel && Save.Badges.HasUnboundAccount(),
             Open = () => OpenFromMenu(WindowID_Setting),
         });
-        LinkToHouse(Hut_Btn, WindowID_MainHouse, "酋长屋", Building.ChiefsHut);
         LinkToHouse(Wood_Btn, WindowID_WoodHouse, "伐木场", Building.LumberMill);
         LinkToHouse(Stone_Btn, WindowID_StoneHouse, "采石场", Building.Quarry);
         LinkToHouse(Food_Btn, WindowID_FoodHouse, "美食屋", Building.LumberMill);

@@ -16,7 +16,7 @@ public sealed partial class HeroAttackControl
     private const float MemorySeconds = 1.5f;
 
     /// <summary>A hero who stands and has lost so many shots in a row to stones needs to be told that he can walk.</summary>
-    private const int ManyBlocks = 4;
+    private const int ManyBlocks = 6;
 
     private SceneObject? targetRing;
     private SceneObject? healthBarMarker;
