@@ -81,7 +81,7 @@ public sealed partial class ChongWuBaoKuUICtrl
         var cells = isSingle ? singleCells : manyCells;
         singleCells.Clear();
         manyCells.Clear();
-        cells.Show(rewards, static (cell, reward) => cell.InitData(reward));
+        cells.Show(rewards, ShowReward);
         extraCells.Show(extras, static (cell, reward) => cell.InitData(reward));
         foreach (var cell in cells.Shown.Concat(extraCells.Shown))
             cell.SceneObject.SetActive(false);
@@ -102,6 +102,14 @@ public sealed partial class ChongWuBaoKuUICtrl
             ExtraRewardTips.Text = extras.Count > 0 ? Text("额外获得") : "";
             ShowButtons(true);
         });
+    }
+
+    /// <summary>Shows a reward. Of footprints the player also reads how many there are, and with how many the pet comes.</summary>
+    private static void ShowReward(RewardZhanShiOne cell, LocalSave.RewardData reward)
+    {
+        cell.InitData(reward);
+        if (Save.PetCare.CalledBy(reward.id) is { } pet)
+            cell.SetName($"{Text(pet.Name ?? "")}\n{Save.OwnedCount(reward)}/{pet.UnlockCostItemNum}");
     }
 
     /// <summary>Hides the rewards. Returns whether there were any to hide.</summary>
