@@ -50,9 +50,11 @@ public sealed partial class FashionCtrl
         ShowPage(FashionInfoParent);
         mHeroCtrl.Show(false);
         Dress(mHeroCtrl2, row);
-        qualityUpToggle.SceneObject.SetActive(HasStages(row));
         if (!HasStages(row))
             levelUpToggle.IsOn = true;
+        // A tab alone would look like one more button.
+        levelUpToggle.SceneObject.SetActive(HasStages(row));
+        qualityUpToggle.SceneObject.SetActive(HasStages(row));
         ShowOpenTab(playsEffect: false);
     }
 
