@@ -7,6 +7,13 @@ namespace Screens.Offers;
 [Listens(NotifyConst.Precise_Gift_Active_OnCall, NotifyConst.Precise_Gift_Buy_OnCall)]
 public sealed partial class PreciseGiftUICtrl : MediatorCtrlBase
 {
+    /// <summary>The height of a row with the gap below it, and of all that lies around the rows.</summary>
+    private const float RowHeight = 208, FrameHeight = 300;
+
+    /// <summary>How much of the screen stays free below the longest list.</summary>
+    private const float LeastFoot = 250;
+
+    [View] private RectTransform Stall = null!;
     [View] private ButtonCtrl mCloseBtn = null!;
     [View] private Label LimitGiftText = null!;
     [View] private PreciseGiftItemInfinity mInfinity = null!;
@@ -26,9 +33,14 @@ public sealed partial class PreciseGiftUICtrl : MediatorCtrlBase
 
     private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_PreciseGift);
 
-    private void InitPreciseGiftData(bool scrollsToTop) =>
-        mInfinity.Show(giftcopyitem, [.. Offer.Open(OpenOffers.Several, OpenOffers.Single).OrderBy(static offer => offer.Row.Sort)],
-            static (row, offer) => row.Show(offer, CloseWindow), scrollsToTop);
+    private void InitPreciseGiftData(bool scrollsToTop)
+    {
+        List<Offer> offers = [.. Offer.Open(OpenOffers.Several, OpenOffers.Single).OrderBy(static offer => offer.Row.Sort)];
+        // The stall is as high as its goods.
+        var heightBelowTop = ((RectTransform)Transform).Rect.Height + Stall.OffsetMax.Y;
+        Stall.OffsetMin = new(0, Math.Max(LeastFoot, heightBelowTop - FrameHeight - RowHeight * Math.Max(1, offers.Count)));
+        mInfinity.Show(giftcopyitem, offers, static (row, offer) => row.Show(offer, CloseWindow), scrollsToTop);
+    }
 }
 
 public sealed class PreciseGiftItem : WareCard;

@@ -17,7 +17,7 @@ public sealed partial class ChongWuBaoKuUICtrl
 
     [View] private SceneObject Buttons = null!, RewardParent = null!,
         RewardLayoutGroup = null!, RewardCells = null!, ExtraRewardTran = null!;
-    [View] private Label ExtraRewardTips = null!, FootprintsText = null!;
+    [View] private Label ExtraRewardTips = null!;
     [View] private MotionPlayer Egg = null!;
     [View] private RewardZhanShiOne RewardCopyItem = null!;
 
@@ -81,9 +81,8 @@ public sealed partial class ChongWuBaoKuUICtrl
         var cells = isSingle ? singleCells : manyCells;
         singleCells.Clear();
         manyCells.Clear();
-        cells.Show(rewards, (cell, reward) => ShowReward(cell, reward, isSingle));
-        extraCells.Show(extras, static (cell, reward) => ShowReward(cell, reward, hasName: false));
-        FootprintsText.Text = isSingle ? string.Concat(rewards.Select(DescribeFootprints)) : "";
+        cells.Show(rewards, ShowReward);
+        extraCells.Show(extras, static (cell, reward) => cell.InitData(reward));
         foreach (var cell in cells.Shown.Concat(extraCells.Shown))
             cell.SceneObject.SetActive(false);
         ExtraRewardTips.Text = "";
@@ -105,19 +104,12 @@ public sealed partial class ChongWuBaoKuUICtrl
         });
     }
 
-    private static void ShowReward(RewardZhanShiOne cell, LocalSave.RewardData reward, bool hasName)
+    /// <summary>Shows a reward. Of footprints the player also reads how many there are, and with how many the pet comes.</summary>
+    private static void ShowReward(RewardZhanShiOne cell, LocalSave.RewardData reward)
     {
         cell.InitData(reward);
-        cell.ShowsName = hasName;
-    }
-
-    /// <summary>How many footprints the player has of a pet that he lacks, and how many bring it home; empty for anything else.</summary>
-    private static string DescribeFootprints(LocalSave.RewardData reward)
-    {
-        var pet = Tables.Character_Baby.GetAllBeans().Find(row => reward.type == 0 && row.UnlockCostItemID == reward.id);
-        return pet is null || Save.GetBabyInfo(pet.BabyID).BabyID >= 0
-            ? ""
-            : Text("宠物脚印进度", Save.OwnedCount(reward), pet.UnlockCostItemNum, Text(pet.Name!));
+        if (Save.PetCare.CalledBy(reward.id) is { } pet)
+            cell.SetName($"{Text(pet.Name ?? "")}\n{Save.OwnedCount(reward)}/{pet.UnlockCostItemNum}");
     }
 
     /// <summary>Hides the rewards. Returns whether there were any to hide.</summary>

@@ -72,6 +72,7 @@ public sealed partial class TribeBabyNewCtrl
         {
             cushionLight.PlayUIEffect(ComeEffect, ModelStage.Transform);
             ModelStage.Greet();
+            TipsUIManager.Instance.Show(Text("宠物入住", Text(Row?.Name ?? "")));
         }
         else if (type == PetNews.Level)
             PlayFedEffect();

@@ -20,6 +20,10 @@ public sealed partial class PetCare(LocalSave save)
     public List<int> Unlockable() =>
         [.. LocalModelManager.Instance.Character_Baby.GetAllBeans().Where(CanUnlock).Select(static row => row.BabyID)];
 
+    /// <summary>The pet that an item calls to the player, if it has not come yet.</summary>
+    public Character_Baby? CalledBy(int itemID) =>
+        LocalModelManager.Instance.Character_Baby.GetAllBeans().Find(row => row.UnlockCostItemID == itemID && FindPet(row.BabyID) is null);
+
     public bool CanUnlock(Character_Baby row) => FindPet(row.BabyID) is null
         && save.CurrencyData[Currency.Gold] >= row.UnlockCostMoney && save.GetLevel() >= row.UnlockLv
         && (save.GetPropByID(row.UnlockCostItemID)?.Count ?? 0) >= row.UnlockCostItemNum;

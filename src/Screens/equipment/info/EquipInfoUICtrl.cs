@@ -166,6 +166,8 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
         EquipType.eGem when IsBrightGem => $"{equip.InfoString}\n{GemTexts.DescribeBright(equip.data!)}",
         EquipType.eGem => string.Join('\n', [equip.InfoString, .. GemGains(equip.EquipID)]),
         EquipType.eEquip when !equip.IsWear && IsOwn && !CanWearWithItsGems() => $"{equip.InfoString}\n{Text("同类多彩宝石已佩戴")}",
+        EquipType.eFashion or EquipType.eWing or EquipType.eHead or EquipType.eWardrobe =>
+            $"{equip.InfoString}\n{Text($"外观用途_{(int)Kind}")}",
         _ => equip.InfoString,
     };
 

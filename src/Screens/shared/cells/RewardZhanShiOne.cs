@@ -41,6 +41,9 @@ public sealed partial class RewardZhanShiOne : Component
         GetObj.SetActive(isTaken);
     }
 
+    /// <summary>Another name than that of the reward, in cells that show one.</summary>
+    public void SetName(string name) => NameText?.Text = name;
+
     /// <summary>Sets the player's own item, whose details a tap then shows; null if he does not have it.</summary>
     public void InitRealEquipData(DItem? item) => this.item = item;
 
