@@ -60,6 +60,7 @@ public sealed class OfferTests : ScreenTest
             Offer.Of(offer)!.Buy();
             Play("run 0.7\nclick Button_Sure\nrun 1.5");
             Bar($"expect-visible {button}", "no visible");
+            Play("back\nrun 0.5");
         }
     }
 

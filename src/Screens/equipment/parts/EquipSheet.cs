@@ -68,7 +68,13 @@ public sealed partial class EquipSheet : Component
         var isTried = options.ComparedPiece is not null;
         var ownStars = item?.Star ?? 0;
         var stars = isTried ? Pieces.StarsOnceWorn(equip) : ownStars;
-        string[] notes = [stars > ownStars ? Text("换装_星星") : "", isTried ? Suits.LossFor(equip) : "", equip.SpecialInfoString];
+        string[] notes =
+        [
+            stars > ownStars ? Text("换装_星星") : "",
+            isTried ? Suits.GainFor(equip) : "",
+            isTried ? Suits.LossFor(equip) : "",
+            equip.SpecialInfoString,
+        ];
         Write(Text_AttributeDes, string.Join('\n', notes.Where(static note => note.Length > 0)));
         attributes.ShowPiece(equip, item, options.ShowsRanges, isUpgrade: false, stars, options.ComparedPiece);
         if (stars > 0)

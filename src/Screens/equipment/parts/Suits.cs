@@ -51,11 +51,15 @@ public static class Suits
     /// <summary>What the suit of a worn piece no longer gives when another piece replaces it; empty for nothing.</summary>
     public static string LossFor(LocalSave.EquipOne triedPiece)
     {
-        if (GetSultData(Save.Equipment().ItemAt(triedPiece.Position)) is not { } suit)
-            return "";
-        var lostTiers = suit.Tiers.Where(tier => IsActive(suit, tier) && !IsActive(suit, tier, triedPiece)).ToList();
-        return lostTiers.Count == 0 ? ""
-            : Text("换装_失去套装", string.Join('\n', lostTiers.Select(tier => TierText(suit, tier, triedPiece))));
+        var suit = GetSultData(Save.Equipment().ItemAt(triedPiece.Position));
+        return DescribeTiers("换装_失去套装", suit, triedPiece, tier => IsActive(suit!, tier) && !IsActive(suit!, tier, triedPiece));
+    }
+
+    /// <summary>What the suit of a piece begins to give when the hero puts it on; empty for nothing.</summary>
+    public static string GainFor(LocalSave.EquipOne triedPiece)
+    {
+        var suit = GetSultData(triedPiece);
+        return DescribeTiers("换装_得到套装", suit, triedPiece, tier => !IsActive(suit!, tier) && IsActive(suit!, tier, triedPiece));
     }
 
     /// <summary>Shows the icon of a tier in the frame of the item. It is grey until enough pieces are worn.</summary>
@@ -80,5 +84,11 @@ public static class Suits
         foreach (var (index, cell) in cells.Index())
             cell.SetActive(index < items.Count);
         return cells.Zip(items);
+    }
+
+    private static string DescribeTiers([TextId] string words, Equip_equipSult? suit, LocalSave.EquipOne triedPiece, Predicate<int> isMeant)
+    {
+        var tiers = suit?.Tiers.Where(tier => isMeant(tier)).ToList() ?? [];
+        return tiers.Count == 0 ? "" : Text(words, string.Join('\n', tiers.Select(tier => TierText(suit!, tier, triedPiece))));
     }
 }
