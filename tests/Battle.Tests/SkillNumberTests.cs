@@ -23,6 +23,11 @@ public sealed partial class SkillNumberTests : BattleTest
     /// <summary>Jellies sting twice a second, for a tenth of their attack.</summary>
     private const double StingsOfJellies = 0.2;
 
+    /// <summary>They heal so little at a time that their texts tell what ten times bring.</summary>
+    private const int Harvest = 1000023, LeanAndQuick = 1000920;
+
+    private const double TenTimes = 0.1;
+
     private static LocalModelManager Tables => LocalModelManager.Instance;
 
     private static IEnumerable<Skill_skill> Skills => Tables.Skill_skill.GetAllBeans();
@@ -35,7 +40,12 @@ public sealed partial class SkillNumberTests : BattleTest
     {
         var wrong = from row in Skills
                     from level in row.ArgsDescText
-                    let share = row.SkillID is Jellies or FirmJellies ? StingsOfJellies : 1
+                    let share = row.SkillID switch
+                    {
+                        Jellies or FirmJellies => StingsOfJellies,
+                        Harvest or LeanAndQuick => TenTimes,
+                        _ => 1,
+                    }
                     let skillNumbers = SkillNumbers(row, level.Key).ToList()
                     from text in level.Value ?? []
                     from number in Numbers(text)
