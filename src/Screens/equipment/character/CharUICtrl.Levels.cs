@@ -52,6 +52,8 @@ public sealed partial class CharUICtrl
         SuitattributeParent.SetActive(isChosen);
         Text_SuitExp.Text = isChosen ? Text("强化位置没有装备") : "";
         Button_Combine.SetEnable(ChosenItem is { IsMax: false });
+        // It looks as if it could not be pressed, but says what is missing.
+        Button_Combine.SetGray(ChosenItem?.CanLevelUp == true);
         UpdateLevelUpCost();
         UpdateAllLevelUpCost();
         if (!isChosen || ChosenItem is not { } equip)
@@ -92,7 +94,9 @@ public sealed partial class CharUICtrl
     {
         var neededGold = mEquipBGList.GoldForAllLevels();
         AllLevelUpCost.Text = WriteGold(neededGold);
-        Text_GemCombine.Text = $"{Text("一键升级")}\n<size=22>{mEquipBGList.GainsOfAllLevels()}</size>";
+        Text_GemCombine.Text = neededGold > 0
+            ? $"{Text("一键升级")}\n<size=22>{mEquipBGList.GainsOfAllLevels()}</size>"
+            : Text("一键升级");
         Button_GemCombine.SetEnable(neededGold > 0);
     }
 
