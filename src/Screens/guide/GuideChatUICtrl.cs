@@ -60,8 +60,8 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase, IUpdate
     private Action? closeAction;
     private Sequence? readingTimer;
 
-    /// <summary>Where the player has pressed to go on.</summary>
-    private Vector2? pressedPlace;
+    /// <summary>Where the player presses to go on.</summary>
+    private Vector2? pressPosition;
 
     private static GuideManager Guide => GameLogic.Hold.Guide;
 
@@ -81,7 +81,7 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase, IUpdate
     protected override void OnInit()
     {
         playTween.Ended = _ => AllowClosing();
-        closeButton.onDown = () => pressedPlace = Singletons.Get<Pointers>().Position;
+        closeButton.onDown = () => pressPosition = Singletons.Get<Pointers>().Position;
         PressOnBackKey(closeButton);
         closeAction = ClosePanelAction;
         skipButton.onClick = static () =>
@@ -135,7 +135,6 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase, IUpdate
         WindowUI.CloseWindow(WindowID.WindowID_NewFunction);
         WindowUI.CloseWindow(WindowID.WindowID_CheckBattleIn);
         closeButton.onClick = null;
-        pressedPlace = null;
         playTween.Play("Info_Show");
         OnLanguageChange();
         StartReadingTimer();
@@ -144,7 +143,17 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase, IUpdate
     /// <summary>
     /// Lets the player close the sentence. This is called a little after it appears, so that a press on the last sentence does not skip it.
     /// </summary>
-    private void AllowClosing() => closeButton.onClick = CloseAndContinue;
+    private void AllowClosing()
+    {
+        pressPosition = null;
+        closeButton.onClick = () =>
+        {
+            var sentence = Guide.TipsIndex;
+            CloseAndContinue();
+            if (!bOpened && pressPosition is { } position)
+                PressBehind(position, sentence);
+        };
+    }
 
     /// <summary>Starts the time after which the sentence closes, as soon as the opening film no longer covers it.</summary>
     private void StartReadingTimer()
@@ -181,9 +190,6 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase, IUpdate
                 Guide.mTribe.SetGuiding();
             Notice.Send(NotifyConst.Update_Guide_Tribe, HouseOf(sentence));
         }
-
-        if (pressedPlace is { } position)
-            PressBehind(position, sentence);
     }
 
     /// <summary>Whoever has pressed what the chief speaks of need not press it again when he has gone.</summary>

@@ -90,14 +90,12 @@ public sealed record ChestKind(TimeBoxType Type, EquipSource Source, int Pool, i
 
     /// <summary>Opens the window of the chest.</summary>
     /// <param name="onChanged">Called when the window opens, and after each draw.</param>
-    /// <param name="drawsForFree">Whether a draw that costs nothing begins at once.</param>
-    public void Open(Action? onChanged = null, Action? onClosed = null, bool drawsForFree = false) =>
+    public void Open(Action? onChanged = null, Action? onClosed = null) =>
         WindowUI.ShowWindow(WindowID.WindowID_BoxOpenSingle, new BoxOpenSingleProxy(new()
         {
             source = Source,
             boxtype = Type,
             diamonds = Row.SinglePrices(Journey),
-            DrawsForFree = drawsForFree && IsFree,
             retry_callback = DrawOne,
             open_callback = onChanged,
             close_callback = onClosed,

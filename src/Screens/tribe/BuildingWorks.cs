@@ -106,7 +106,7 @@ public abstract partial class BuildingWorks : TribeBaseCtrl
         LevelUpTip?.Text = missingBuildings.Count == 0 ? "" : DescribeMissing(missingBuildings);
         var isOpen = Save.GetLevel() >= Row.PlayerLevel;
         LevelUp_Text.Text = isOpen ? BeginText : Text("%s1级解锁", Row.PlayerLevel);
-        LevelUp_Btn.SetEnable(isOpen && missingBuildings.Count == 0 && CanPay(Costs));
+        LevelUp_Btn.SetEnable(isOpen && missingBuildings.Count == 0 && CanPay(Costs), Costs);
     }
 
     private static string DescribeMissing(List<KeyValuePair<int, int>> buildings)

@@ -33,28 +33,15 @@ public static class Harvest
         Save.Purse.AwaitGain(new(currency, $"{amount}", from.Transform.Position) { HasBonus = Save.Village.PassFactor() > 1 });
 
     /// <summary>Takes the products of a building. They fly to the purse once the server has confirmed them.</summary>
-    public static void TakeProducts(int building, Component from)
+    /// <param name="onMap">Whether the player takes them on the map, without opening the building.</param>
+    public static void TakeProducts(int building, Component from, bool onMap = false)
     {
         Save.Purse.ForgetAwaited();
-        Take(building, from);
-        SoundManager.Instance?.PlayOnce(Sounds.Fly);
-    }
-
-    /// <summary>Takes on the map what buildings have made, without opening them.</summary>
-    /// <param name="signs">The sign of each building, from which its products fly.</param>
-    public static void TakeOnMap(params IEnumerable<(int Building, Component Sign)> signs)
-    {
-        Save.Purse.ForgetAwaited();
-        foreach (var (building, sign) in signs)
-            Take(building, sign);
-        SoundManager.Instance?.PlayOnce(Sounds.Page);
-    }
-
-    private static void Take(int building, Component from)
-    {
         var record = Save.GetBuildData(building);
         if (products.TryGetValue(building, out var product) && record.BuildType == building)
             AwaitGain(product.Currency, record.ValueList[0], from);
+
         Save.base_lg.Player_BuildListGetReward(building);
+        SoundManager.Instance?.PlayOnce(onMap ? Sounds.Page : Sounds.Fly);
     }
 }

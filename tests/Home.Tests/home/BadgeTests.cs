@@ -146,7 +146,7 @@ public sealed class BadgeTests : ScreenTest
         Play("click Button_Box\nrun 1");
         foreach (var chest in (string[])["mList[0]", "mList[1]"])
         {
-            Play($"click {chest}/Button_Get\nrun 9");
+            Play($"click {chest}/Button_Get\nrun 1\nclick Button_Retry\nrun 8");
             if (chest == "mList[1]")
                 Play("click AprilFestBoxBtn\nrun 1\nclick RewardBoxTran[0]\nrun 4");
             Play("close BoxOpenSingle\nrun 1");
@@ -210,11 +210,11 @@ public sealed class BadgeTests : ScreenTest
             player.Bag.Add(new DItem { ItemGUID = 99, ItemID = HourOfWood, StackCount = 1 });
         });
         Play("click Button_1/Button\nrun 1\nclick Button_0/Button\nrun 1");
-        Assert.Equal((true, true), (HasBadge("Button_1"), HasBadge("Button_3")));
+        Assert.Equal((true, true, true), (HasBadge("Button_1"), HasBadge("Button_3"), HasBadge("tribeParents/6")));
         Play("click Button_3/Button\nrun 1\nclick mSoltBtn\nrun 1\nclick Place0/BattleBtn\nrun 1\nback\nrun 1");
         Play("click Button_1/Button\nrun 1\nclick ComstunToggle\nrun 1\nclick Item0/mButton\nrun 1\nclick Button_Wear\nrun 3\nclick SureBtn");
         Play("run 1\nclick Button_0/Button\nrun 1");
-        Assert.Equal((false, false), (HasBadge("Button_1"), HasBadge("Button_3")));
+        Assert.Equal((false, false, false), (HasBadge("Button_1"), HasBadge("Button_3"), HasBadge("tribeParents/6")));
     }
 
     private static bool HasBadge(string under) => BadgesUnder(under).Any();

@@ -269,7 +269,7 @@ public sealed class TutorialTests : ScreenTest
         Assert.Equal(1, LocalSave.Instance.TalentDataList[109].Point);
         Play("click TribeInfo/Close_Btn\nrun 1\nclick Button_2/Button\nrun 1\nclick Button_0/Button\nrun 1\nclick NewFunction/Button_Click\nrun 12");
         Learn(forge);
-        Play("click mForgeItemList[3]/ForgeBtn\nrun 1\nclick Button_Sure\nrun 2\nclick TrueBtn\nrun 0.5\nclick TribeInfo/Close_Btn\nrun 1");
+        Play("click mForgeItemList[3]/ForgeBtn\nrun 1\nclick Button_Sure\nrun 2\nclick WearBtn\nrun 0.5\nclick TribeInfo/Close_Btn\nrun 1");
         Assert.Empty(LocalSave.Instance.GetHaveEquips(false)); // he wears it
         Play("click Button_3/Button\nrun 1\nclick Pet1040101/mBtn\nrun 1\nclick UnLockButton\nrun 1\nclick mSoltBtn\nrun 1\nclick Place0/BattleBtn\nrun 1");
         Assert.Equal(1040101, LocalSave.Instance.RunData.BabyCombatList[0]);
@@ -278,13 +278,14 @@ public sealed class TutorialTests : ScreenTest
         void Learn(int house, bool stops = false)
         {
             Play($"click tribeParents/{house}/tribeItem/canBuildBtn\nwait BuildSuccess\nrun 2\nclick BuildSuccess/Close_Btn\nrun 2\nclick CurrencyLock/Button_Click\nrun 2");
-            Assert.True(WindowUI.IsWindowOpened(WindowID.WindowID_TribeInfo));
-            if (!stops)
-                return;
-            StartAgain();
-            Play(Arrive);
-            WindowUI.CloseWindow(WindowID.WindowID_CreateName);
-            Play("run 0.5");
+            if (stops)
+            {
+                StartAgain();
+                Play(Arrive);
+                WindowUI.CloseWindow(WindowID.WindowID_CreateName);
+                Play("run 0.5");
+            }
+
             Assert.True(LocalSave.Instance.IsGuideNow); // only what the ring shows can be pressed
             Play($"click tribeParents/{house}/tribeItem/Button_Click\nrun 2");
         }

@@ -16,9 +16,8 @@ public sealed class ChestTests : ScreenTest
     public void Ten_draws_lie_in_rows_and_their_wishes_fill_a_box_that_opens_with_a_show()
     {
         ComeHomeWith(static player => player.Purse.SetAmount(Diamonds, 2000));
-        ChestKind.Oak.Open();
         // the chest lets nobody go before all has come out
-        Play("run 1\nclick mButtenTen\nrun 1\nclick Button_Sure\nrun 1\nback\nrun 6");
+        Play("click Button_4/Button\nrun 1.5\nclick mList[1]/Button_Get\nrun 1\nclick mButtenTen\nrun 1\nclick Button_Sure\nrun 1\nback\nrun 6");
         Assert.Equal((400, 100), (LocalSave.Instance.CurrencyData[Diamonds], LocalSave.Instance.CurrencyData[ChestPoints]));
         var things = new List<RewardZhanShiOne>();
         WindowUI.GetView(WindowID.WindowID_BoxOpenSingle)!.FindDeep("Rows")!.GetComponentsInChildren(things);
@@ -40,9 +39,7 @@ public sealed class ChestTests : ScreenTest
     public void Who_is_short_of_diamonds_sees_his_purse_in_the_shop_and_the_chest_afterwards()
     {
         ComeHomeWith(static player => player.Purse.SetAmount(Diamonds, 7));
-        Play("click Button_4/Button\nrun 1.5");
-        ChestKind.Oak.Open();
-        Play("run 1\nclick mButtenTen\nrun 1\nexpect CurrencyUIPanel/Text_Diamond 7\nback\nrun 1\nclick CloseParent/Button_Close\nrun 1");
+        Play("click Button_4/Button\nrun 1.5\nclick mList[1]/Button_Get\nrun 1\nclick mButtenTen\nrun 1\nexpect CurrencyUIPanel/Text_Diamond 7\nback\nrun 1\nclick CloseParent/Button_Close\nrun 1");
         Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_BoxOpenSingle));
     }
 
@@ -50,7 +47,7 @@ public sealed class ChestTests : ScreenTest
     public void A_free_draw_needs_no_diamonds_and_the_next_one_waits()
     {
         ComeHomeWith(static player => player.Purse.SetAmount(Diamonds, 0));
-        Play("click Button_4/Button\nrun 1.5\nclick mList[0]/Button_Get\nrun 6");
+        Play("click Button_4/Button\nrun 1.5\nclick mList[0]/Button_Get\nrun 1\nclick Button_Retry\nrun 5");
         Read("Free in 7h");
         Play("click Button_Retry\nrun 1");
         Assert.Equal(0, LocalSave.Instance.CurrencyData[Diamonds]);

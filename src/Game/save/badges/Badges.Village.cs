@@ -24,7 +24,8 @@ public sealed partial class Badges
             || (village.Has(Building.Realm) && save.RunData.IsSecretFreeTime())
             || (village.Has(Building.TalentAltar) && village.CanRaiseTalent())
             || (village.Has(Building.Forge) && (save.Upgrades.CanCombineGems(gemKind: 0) || save.Furnaces.CanWork()))
-            || (village.Has(Building.Workshop) && save.Workshop.HasNews());
+            || (village.Has(Building.Workshop) && save.Workshop.HasNews())
+            || (village.Has(Building.PetHouse) && save.PetCare.HasNews());
     }
 
     /// <summary>Whether anything on the page of the tribe can be taken or built.</summary>
@@ -37,6 +38,7 @@ public sealed partial class Badges
             || (village.Has(Building.Realm) && HasRealmReward())
             || (village.Has(Building.HeroTower) && HasHeroRoadReward())
             || (village.Has(Building.Workshop) && save.Workshop.HasHandbookGift())
+            || (village.Has(Building.PetHouse) && save.PetCare.HasGift())
             || village.HasFreeSite() || save.RunData.BuildList.AsSpan().ToArray().Any(village.IsNextLevelDue);
     }
 }

@@ -14,7 +14,6 @@ public sealed class GuideOneCtrl : Component, IUpdate
     private HighLightMask highLight = null!;
     private RectTransform effect = null!, container = null!, particle = null!, hand = null!;
     private Vector2 handOffset;
-    private Action? work;
 
     /// <summary>The button that is to be pressed.</summary>
     public RectTransform? Target { get; private set; }
@@ -32,14 +31,10 @@ public sealed class GuideOneCtrl : Component, IUpdate
     public void Init(GuideManager.GuideData step)
     {
         Target = step.t!;
-        work = step.action;
         SurroundTarget();
         highLight.SetTarget(container, step.action);
         WindowUI.CloseNoGuideWindow([.. step.winIDs]);
     }
-
-    /// <summary>Does what the button does, as a press on it would.</summary>
-    public void Press() => work?.Invoke();
 
     public void Update()
     {

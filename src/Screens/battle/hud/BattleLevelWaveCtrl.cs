@@ -123,7 +123,7 @@ public sealed partial class BattleLevelWaveCtrl : Component, IUpdate
         }
 
         var secondsLeft = (int)MathF.Ceiling(SecondsLeftOf(clock.sceneTableSurvialTime));
-        WriteTime(roomTime, secondsLeft);
+        WriteTime(roomTime, secondsLeft, clock.sceneTableSurvialTime);
         if (secondsLeft >= 0)
             return;
         Tables.Level_monsterMain.ClearCurrentList();

@@ -55,8 +55,8 @@ public sealed partial class HellBoxProgressBar : Component, IHellBoxBar, ILateUp
             return;
         progress = Math.Clamp(progress, 0, 1);
         progressBarRect.LocalScale = new(progress, 1, 1);
-        progressText.Text = IsUnhurt ? Text("无伤模式") : $"{Text("总时间")}: {LanguageManager.Instance.GetSecond((int)secondsLeft)}";
-        progressText.SceneObject.SetActive(IsUnhurt || !isRunning); // the clock of the room runs at the top
+        var label = Text(isRunning ? "battle_level_nexttime" : "总时间");
+        progressText.Text = IsUnhurt ? Text("无伤模式") : $"{label}: {LanguageManager.Instance.GetSecond((int)secondsLeft)}";
         if (lineParent.ActiveSelf && progress < extraRewardProgress)
         {
             lineParent.SetActive(false);

@@ -111,8 +111,8 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
         })
             line.SetText(Text(id));
         var isStarTab = mPageIndex == pageState.StarUp;
-        Text_Combine.Text = Text(isStarTab ? "投入" : "升级");
-        Text_GemCombine.Text = Text(isStarTab ? "全部投入" : "一键升级");
+        Text_Combine.Text = Text(isStarTab ? "升星" : "升级");
+        Text_GemCombine.Text = Text(isStarTab ? "一键升星" : "一键升级");
         mRoleNameText.Text = Save.CharName;
         mSortCtrl.OnLanguageChange();
         UpdateAttribute();

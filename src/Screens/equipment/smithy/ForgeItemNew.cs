@@ -12,7 +12,6 @@ public sealed partial class ForgeItemNew : Component
     private const int UnlockEffect = 10008058;
     private const int TinderPackRow = 4001; // in Config_config
     private const int TinderCurrency = 15; // stands for tinder in texts
-    private const string DontAskKey = "Ingore_Forge_Tips";
 
     /// <summary>The places for the button that improves a furnace.</summary>
     private static readonly Vector2 rightPosition = new(199, 89.1f), leftPosition = new(-34, 89.1f),
@@ -96,13 +95,7 @@ public sealed partial class ForgeItemNew : Component
             Purchase.RunWhenCovered(FuelCosts, Start,
                 static () => Questions.Ask(Text("火种不足，是否前往购买？"), static () => Save.Packs.Open(TinderPackRow)));
         else
-            WindowUI.AskUnlessSilenced(new()
-            {
-                content = Text("是否使用锻造炉？", Text("消耗货币", TinderCurrency, tinder.count), Name),
-                callback = Start,
-                IsNeedGuide = isLesson,
-                IngoreStr = DontAskKey,
-            });
+            Questions.Ask(Text("是否使用锻造炉？", Text("消耗货币", TinderCurrency, tinder.count), Name), Start, isLesson: isLesson);
 
         void Start()
         {

@@ -19,8 +19,8 @@ public sealed partial class ForgeNewUICtrl
     [View] private ScrollView RewardRateScroll = null!;
     [View] private SceneObject mSuccParent = null!;
     [View] private Image RewardBg = null!, RewardIcon = null!;
-    [View] private Label SuccTitle = null!, SuccDesc = null!, RewardName = null!, RewardNum = null!, TrueText = null!;
-    [View] private ButtonCtrl SuccCloseBtn = null!, RewardBtn = null!, TrueBtn = null!;
+    [View] private Label SuccTitle = null!, SuccDesc = null!, RewardName = null!, RewardNum = null!, TrueText = null!, WearText = null!;
+    [View] private ButtonCtrl SuccCloseBtn = null!, RewardBtn = null!, TrueBtn = null!, WearBtn = null!;
 
     private readonly EffectLoader successEffect = new();
     private CopiedCells<ChanceRow> chances = null!;
@@ -58,9 +58,8 @@ public sealed partial class ForgeNewUICtrl
         RewardName.Text = product.NameString;
         RewardNum.Text = count > 1 ? $"x{count}" : "";
         successEffect.PlayUIEffect(SuccessEffect, RewardBg.Transform);
-        var isBetter = product.DItemData is { } piece && Pieces.IsBetterThanWorn(piece);
-        TrueText.Text = Text(isBetter ? "EquipUI_ButtonWear" : "确定");
-        TrueBtn.onClick = isBetter ? () => PutOn(product) : ClosePanels;
+        WearBtn.SceneObject.SetActive(product.DItemData is { } piece && Pieces.IsBetterThanWorn(piece));
+        WearBtn.onClick = () => PutOn(product);
         RewardBtn.onClick = () =>
         {
             if (box == Bag && Save.mEquip.equipbag_box.GetItem(slot) is { } bagItem && bagItem.IsValid())
@@ -91,7 +90,7 @@ public sealed partial class ForgeNewUICtrl
         Button_PrayRate.onClick = OpenRewardChancePanel;
         foreach (var button in (ButtonCtrl[])
         [
-            DropShowBgBtn, DropShowCloseBtn, RewardRateBgBtn, RewardRateCloseBtn, SuccCloseBtn,
+            DropShowBgBtn, DropShowCloseBtn, RewardRateBgBtn, RewardRateCloseBtn, SuccCloseBtn, TrueBtn,
         ])
             button.onClick = ClosePanels;
     }

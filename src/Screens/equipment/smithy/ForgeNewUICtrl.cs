@@ -54,7 +54,8 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
         foreach (var (label, id) in new[]
         {
             (HvaeText, "拥有："), (TipTitle, "锻造规则"), (TipsDesc, "锻造规则描述"),
-            (SuccTitle, "锻造成功"), (SuccDesc, "恭喜您锻造成功！"),
+            (SuccTitle, "锻造成功"), (SuccDesc, "恭喜您锻造成功！"), (TrueText, "确定"),
+            (WearText, "EquipUI_ButtonWear"),
             (DropShowBtnText, "锻造预览"), (DropShowTitle, "锻造预览"), (PrayRateText, "锻造概率"), (RewardRateTitle, "锻造概率"),
         })
             label.Text = Text(id);

@@ -1,5 +1,4 @@
 using Game.App;
-using Game.Battle;
 using static Game.App.NotifyConst;
 
 namespace Screens.Home;
@@ -27,7 +26,11 @@ public sealed partial class CurrencyLockCtrl : MediatorCtrlBase
         Button_Name.Text = Text("确定");
     }
 
-    protected override void OnInit() => ClosePanelAction = Button_Click.onClick = GoIn;
+    protected override void OnInit() => ClosePanelAction = Button_Click.onClick = () =>
+    {
+        WindowUI.CloseWindow(WindowID.WindowID_CurrencyLock);
+        Notice.Send(Update_Guide_Tribe, buildType);
+    };
 
     protected override void OnOpen()
     {
@@ -58,15 +61,5 @@ public sealed partial class CurrencyLockCtrl : MediatorCtrlBase
     {
         effect.StopLoad();
         Save.SetShowNewCurrency(false); // the lesson goes on, also if another window has closed this one
-    }
-
-    /// <summary>Closes the window, and leads into the building when its lesson comes next.</summary>
-    private void GoIn()
-    {
-        WindowUI.CloseWindow(WindowID.WindowID_CurrencyLock);
-        Notice.Send(Update_Guide_Tribe, buildType);
-        var lesson = GameLogic.Hold.Guide.mTribe;
-        if (Save.IsGuideNow && lesson.IsGuiding() && lesson.mGuideIndex == buildType)
-            lesson.mGuideOneCtrl.Press();
     }
 }

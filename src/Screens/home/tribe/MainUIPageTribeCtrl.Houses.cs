@@ -7,10 +7,6 @@ public sealed partial class MainUIPageTribeCtrl
 
     internal bool IsHouseOpen => openHouse is not null;
 
-    /// <summary>Hides the signs of all houses whose products can be taken, and returns them.</summary>
-    internal List<(int Building, Engine.Component Sign)> TakeDownProductSigns() =>
-        [.. tribeItemList.Where(static house => house.OffersProducts).Select(static house => house.TakeDownProductSign())];
-
     private void OpenHouse(HousePage page)
     {
         CloseHouse();

@@ -18,16 +18,6 @@ public sealed partial class TribeItemCtrl
     private readonly EffectLoader fullLight = new();
     private Sequence? harvestCheck, buildingCheck;
 
-    /// <summary>Whether products wait here that a press on the map takes.</summary>
-    internal bool OffersProducts => getItemBtn.SceneObject.ActiveSelf && Harvest.HasProduct(mBuildType);
-
-    /// <summary>Hides the sign that says that something can be collected here, and returns it with the number of the building.</summary>
-    internal (int Building, Engine.Component Sign) TakeDownProductSign()
-    {
-        getItemBtn.SceneObject.SetActive(false);
-        return (mBuildType, getItemBtn);
-    }
-
     private void StopTimers()
     {
         harvestCheck?.Kill();
@@ -147,7 +137,9 @@ public sealed partial class TribeItemCtrl
             WindowUI.CloseWindow(WindowID.WindowID_TribeBuildInfo);
     }
 
-    /// <summary>Takes what all the houses have made. The hunters wait for a press of their own, for they tell what they bring.</summary>
-    private void GetReward() =>
-        Harvest.TakeOnMap(Harvest.HasProduct(mBuildType) ? mainCtrl.TakeDownProductSigns() : [TakeDownProductSign()]);
+    private void GetReward()
+    {
+        getItemBtn.SceneObject.SetActive(false);
+        Harvest.TakeProducts(mBuildType, getItemBtn, onMap: true);
+    }
 }

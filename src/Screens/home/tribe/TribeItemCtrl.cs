@@ -247,9 +247,10 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
             });
     }
 
-    /// <summary>Seasons, defences and pets are marked on their own buttons, which are always in sight.</summary>
+    /// <summary>Seasons and defences are marked on their buttons beside the map, which are always in sight.</summary>
     private bool HasNews() => mBuildType switch
     {
+        Building.PetHouse => Save.PetCare.HasNews(),
         Building.TalentAltar => Save.Village.CanRaiseTalent(),
         Building.Forge => Save.Upgrades.CanCombineGems(gemKind: 0) || Save.Furnaces.CanWork(),
         Building.HeroTower => Save.Badges.HasNewHeroJourney(),
@@ -262,6 +263,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
     private bool HasGift() => mBuildType switch
     {
         Building.HuntingGround => Save.Hunters.HasFreeHunt() || Save.Hunters.ShouldCollect(forWindow: true),
+        Building.PetHouse => Save.PetCare.HasGift(),
         Building.Workshop => Save.Workshop.HasHandbookGift(),
         Building.Realm => Save.Badges.HasRealmReward(),
         Building.MusicTemple => Save.Music.HasReward(),

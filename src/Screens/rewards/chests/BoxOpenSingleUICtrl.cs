@@ -97,8 +97,6 @@ public sealed partial class BoxOpenSingleUICtrl : MediatorCtrlBase
         ShowIdle();
         ShowFestivalButtons();
         ShowWishes();
-        if (given.DrawsForFree)
-            AskToDrawAgain();
     }
 
     protected override void OnClose()

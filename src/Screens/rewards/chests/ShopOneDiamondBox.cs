@@ -99,7 +99,7 @@ public abstract partial class ShopItemDiamondBoxBase(ChestKind chest, [TextId] s
             SoundManager.Instance?.PlayOnce(Sounds.Page);
             if (IsGuided)
                 Save.mGuideData.SetIndex(LastGuideStep);
-            chest.Open(onChanged: UpdateBox, onClosed: UpdateIfShown, drawsForFree: true);
+            chest.Open(onChanged: UpdateBox, onClosed: UpdateIfShown);
         };
     }
 

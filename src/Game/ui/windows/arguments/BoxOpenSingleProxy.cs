@@ -13,8 +13,6 @@ public sealed class BoxOpenSingleProxy(BoxOpenSingleProxy.Transfer? data)
         public DropData? data;
         /// <summary>The equipment that was in the box; below 1 until the server has answered.</summary>
         public int equipID;
-        /// <summary>Whether a free draw begins as soon as the window is open.</summary>
-        public bool DrawsForFree;
         public Action? retry_callback, open_callback, close_callback, siglewishcall;
 
         /// <summary>How many boxes the player has opened today. The server counts them.</summary>
