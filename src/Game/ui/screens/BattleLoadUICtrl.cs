@@ -19,7 +19,7 @@ public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
     private const float CloseSeconds = 0.3f;
     private const float OpenSeconds = 0.4f;
     private const int SpinnerEffect = 10008309;
-    private const int Hints = 9;
+    private const int Hints = 9, RememberedHints = 6;
 
     /// <summary>The ShowType of a curtain that waits longer for its room.</summary>
     private const int LongCurtain = 1;
@@ -31,9 +31,9 @@ public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
     [View] public Image RotateImg = null!;
 
     private readonly EffectLoader spinner = new();
+    private readonly Queue<int> recentHints = new();
     private BattleLoadProxy.BattleLoadData? loadData;
     private bool isFirstRoom = true;
-    private int lastHint = -1;
     private bool isOpening;
 
     public override void OnLanguageChange()
@@ -52,12 +52,7 @@ public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        // The upper limit is random, too, so that the first hints come most often.
-        var hint = GameLogic.Random(0, GameLogic.Random(0, 10000) / 1000);
-        if (hint == lastHint)
-            hint = (hint + 1) % Hints;
-        lastHint = hint;
-        Text_Content.Text = LanguageManager.Instance.GetLanguageByTID("战斗地图加载描述" + hint);
+        Text_Content.Text = LanguageManager.Instance.GetLanguageByTID("战斗地图加载描述" + ChooseHint());
         GameLogic.ResetPause();
         ani_canvasgroup.Alpha = 0;
         isOpening = false;
@@ -92,6 +87,19 @@ public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
         if (data.ShowType == LongCurtain)
             return 3;
         return isFirstRoom ? 2 : 0.5f;
+    }
+
+    /// <summary>Chooses a hint that has not been seen lately.</summary>
+    private int ChooseHint()
+    {
+        // The upper limit is random, too, so that the first hints come first.
+        var hint = GameLogic.Random(0, GameLogic.Random(0, 10000) / 1000);
+        while (recentHints.Contains(hint))
+            hint = (hint + 1) % Hints;
+        recentHints.Enqueue(hint);
+        if (recentHints.Count > RememberedHints)
+            recentHints.Dequeue();
+        return hint;
     }
 
     private void CloseCurtain(BattleLoadProxy.BattleLoadData data, float staySeconds) => Tweens.New().InRealTime()
