@@ -20,7 +20,7 @@ public sealed class TipsTests : AppTest
         Run(30);
         Assert.Equal("one two three", Shown());
         var heights = Tips().Select(tip => MathF.Round(tip.Transform.LocalPosition.Y)).ToArray();
-        Assert.Equal([214, 182, 150], heights);
+        Assert.Equal([154, 122, 90], heights);
         Run(150);
         Assert.Equal("", Shown());
         TipsUIManager.Instance.Show("again");
@@ -33,7 +33,7 @@ public sealed class TipsTests : AppTest
         for (var i = 0; i < 3; i++)
             TipsUIManager.Instance.Show(ETips.Tips_NetError);
         Run(30);
-        Assert.Equal([214, 182, 150], Tips().Select(tip => MathF.Round(tip.Transform.LocalPosition.Y)));
+        Assert.Equal([154, 122, 90], Tips().Select(tip => MathF.Round(tip.Transform.LocalPosition.Y)));
     }
 
     [Fact]

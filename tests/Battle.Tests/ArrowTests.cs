@@ -7,9 +7,6 @@ namespace Battle.Tests;
 /// <summary>The small arrows that point to monsters beyond the screen.</summary>
 public sealed class ArrowTests : BattleTest
 {
-    /// <summary>At the top the number of the room would hide an arrow.</summary>
-    private const int RoomNumberHeight = 84;
-
     [Theory]
     [InlineData(30, 0)]
     [InlineData(-30, 0)]
@@ -25,8 +22,7 @@ public sealed class ArrowTests : BattleTest
         var half = Singletons.Get<UiScreen>().Size / 2;
         var position = arrow.AnchoredPosition;
         Assert.True(monster.arrow.ActiveSelf);
-        var margin = position.Y > 0 ? RoomNumberHeight : 2;
-        Assert.True(MathF.Abs(half.X - MathF.Abs(position.X)) < 0.1f || MathF.Abs(half.Y - margin - MathF.Abs(position.Y)) < 0.1f,
+        Assert.True(MathF.Abs(half.X - MathF.Abs(position.X)) < 0.1f || MathF.Abs(half.Y - 2 - MathF.Abs(position.Y)) < 0.1f,
             $"{position} of {half}");
         var direction = Vector3.Transform(Vector3.UnitY, arrow.LocalRotation);
         Assert.Equal(1, Vector2.Dot(Vector2.Normalize(position), new(direction.X, direction.Y)), 0.001f);

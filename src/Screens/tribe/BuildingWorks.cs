@@ -75,6 +75,9 @@ public abstract partial class BuildingWorks : TribeBaseCtrl
     {
     }
 
+    /// <summary>Called each second while work is going on.</summary>
+    protected virtual void ShowTimeLeft(int seconds) => IngCountDown.Text = BuildingTime.Write("剩余时间：", seconds + 1);
+
     /// <param name="endTime">The server time at which the work is done; 0 if there is no work.</param>
     private void Show(int endTime, bool isHighest)
     {
@@ -91,7 +94,7 @@ public abstract partial class BuildingWorks : TribeBaseCtrl
         if (canBegin)
             CreateCostItem();
         else if (isBusy)
-            clock.Start(secondsLeft, seconds => IngCountDown.Text = BuildingTime.Write("剩余时间：", seconds + 1), Refresh);
+            clock.Start(secondsLeft, ShowTimeLeft, Refresh);
     }
 
     private void CreateCostItem()

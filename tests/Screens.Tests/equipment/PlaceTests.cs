@@ -139,7 +139,7 @@ public sealed class PlaceTests : ScreenTest
             }
         });
         Play("click Button_1/Button\nrun 1.5\nclick Equip_Btn\nrun 1\nclick StarUpToggle\nrun 1\nclick mStarparent/Button_AllCombine");
-        Read("other places are used up, too: 1");
+        Read("all worse than yours: 1");
         Play("click Button_Refuse\nrun 1");
         Assert.Equal(2, Save.mEquip.GetHaveEquips(false).Count);
         Play("click mStarparent/Button_AllCombine\nrun 0.5\nclick Button_Sure\nrun 1");

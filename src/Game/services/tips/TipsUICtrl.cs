@@ -9,8 +9,8 @@ public sealed partial class TipsUICtrl : FadingTip
     /// <summary>How far above the middle of the screen messages begin in a fight, in which the hero must see what comes.</summary>
     public const float FightY = 330;
 
-    /// <summary>How far above the middle of the screen other messages begin: no window has its title there, and few have words.</summary>
-    private const float UsualY = 150;
+    /// <summary>How far above the middle of the screen other messages begin.</summary>
+    private const float UsualY = 90;
 
     private const float LineHeight = 38, MaxLineWidth = 640;
 

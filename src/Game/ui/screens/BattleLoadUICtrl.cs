@@ -19,7 +19,6 @@ public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
     private const float CloseSeconds = 0.3f;
     private const float OpenSeconds = 0.4f;
     private const int SpinnerEffect = 10008309;
-    private const int Hints = 9;
 
     /// <summary>The ShowType of a curtain that waits longer for its room.</summary>
     private const int LongCurtain = 1;
@@ -33,7 +32,6 @@ public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
     private readonly EffectLoader spinner = new();
     private BattleLoadProxy.BattleLoadData? loadData;
     private bool isFirstRoom = true;
-    private int lastHint = -1;
     private bool isOpening;
 
     public override void OnLanguageChange()
@@ -54,9 +52,6 @@ public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
     {
         // The upper limit is random, too, so that the first hints come most often.
         var hint = GameLogic.Random(0, GameLogic.Random(0, 10000) / 1000);
-        if (hint == lastHint)
-            hint = (hint + 1) % Hints;
-        lastHint = hint;
         Text_Content.Text = LanguageManager.Instance.GetLanguageByTID("战斗地图加载描述" + hint);
         GameLogic.ResetPause();
         ani_canvasgroup.Alpha = 0;

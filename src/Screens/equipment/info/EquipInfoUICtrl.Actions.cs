@@ -107,7 +107,8 @@ public sealed partial class EquipInfoUICtrl
             return;
         }
 
-        Leave();
+        if (Kind != EquipType.eBuildGains || Save.GetPropByID(equip.EquipID) is not { Count: > 1 })
+            Leave();
     }
 
     private void MoveToOtherBox()

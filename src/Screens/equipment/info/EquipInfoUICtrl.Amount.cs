@@ -1,6 +1,6 @@
 namespace Screens.Equipment;
 
-/// <summary>Lets the player choose how many chests to open, or hours of work to use, at once.</summary>
+/// <summary>Lets the player choose how many chests to open at once.</summary>
 public sealed partial class EquipInfoUICtrl
 {
     private const int MaxAtOnce = 99;
@@ -10,7 +10,7 @@ public sealed partial class EquipInfoUICtrl
     [View] private ButtonCtrl InputAddBtn = null!, InputReduceBtn = null!;
     [View] private Slider InputSlider = null!;
 
-    /// <summary>How many of them the player can use at once.</summary>
+    /// <summary>How many chests the player can open at once.</summary>
     private int MaxAmount => Math.Clamp(Save.GetPropByID(EquipData?.EquipID ?? 0)?.Count ?? 1, 1, MaxAtOnce);
 
     public int GetInputNum() => int.TryParse(mInputField.Text, out var number) ? number : 1;
@@ -34,6 +34,5 @@ public sealed partial class EquipInfoUICtrl
         mInputField.ValueChanged = _ => SetInputNum(Math.Clamp(GetInputNum(), 1, MaxAmount));
     }
 
-    private void ShowAmount() => InputNumParent.SetActive(
-        Kind is EquipType.eRewardBox or EquipType.eBuildGains && IsOwn && !IsMoveBetweenBoxes && MaxAmount > 1);
+    private void ShowAmount() => InputNumParent.SetActive(Kind == EquipType.eRewardBox && IsOwn && !IsMoveBetweenBoxes && MaxAmount > 1);
 }

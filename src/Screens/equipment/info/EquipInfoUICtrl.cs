@@ -93,7 +93,7 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
         if (EquipData?.OpenSoltNum > 0)
             Facade.Instance.RegisterProxy(new GemUIModuleProxy(new() { one = EquipData, Callback = OnGemSet }));
         EquipAttrToggle.IsOn = true;
-        SetInputNum(Kind == EquipType.eBuildGains ? MaxAmount : 1);
+        SetInputNum(1);
         isRevealed = false;
         UpdateUI();
         PlayResult();

@@ -34,28 +34,23 @@ public sealed partial class SelfAttributeData
         }
     }
 
-    /// <summary>
-    /// Tells the player which attributes are higher or lower than in an older sheet. Attack and life also say from what to what, since a
-    /// change alone does not tell how much it is.
-    /// </summary>
+    /// <summary>Tells the player which attributes are higher or lower than in an older sheet.</summary>
     public void CompareAttribute(SelfAttributeData olderSheet)
     {
         foreach (var name in Tables.RoleInfo_Attr.GetAttrList())
         {
-            var before = olderSheet.attribute.GetAttrValueInt(name);
-            var now = attribute.GetAttrValueInt(name);
-            if (now != before)
-                OnAttributeTips(name, now - before, name is "Attack" or "HPMax" ? $"  {before} → {now}" : "");
+            var change = attribute.GetAttrValueInt(name) - olderSheet.attribute.GetAttrValueInt(name);
+            if (change != 0)
+                OnAttributeTips(name, change);
         }
     }
 
-    /// <param name="remark">Stands behind the change.</param>
-    public static void OnAttributeTips(string attribute, long value, string remark = "")
+    public static void OnAttributeTips(string attribute, long value)
     {
         var isGain = value >= 1;
         var color = isGain ? "#5BC63A" : "#FE2160";
         var text = LanguageManager.Instance.GetLanguageByTID("Attr_" + attribute) + (isGain ? "+" : "") + value;
-        TipsUIManager.Instance.Show($"<color={color}>{text}</color>{remark}");
+        TipsUIManager.Instance.Show($"<color={color}>{text}</color>");
     }
 
     /// <summary>Changes the hero of the running battle, without a text over its health bar.</summary>

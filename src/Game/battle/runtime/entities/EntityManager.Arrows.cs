@@ -13,9 +13,6 @@ public sealed partial class EntityManager
     private const float ReachedLightDistance = 3;
     private const float EdgeMargin = 4;
 
-    /// <summary>The number of the room and the bar of a boss take so much of the top. Arrows stay below them.</summary>
-    private const float CaptionHeight = 84, HalfCaptionWidth = 200;
-
     /// <summary>
     /// How far above what it points to an arrow hovers on the screen, in its units, and how far it swings. Between them is room for a name.
     /// </summary>
@@ -158,9 +155,6 @@ public sealed partial class EntityManager
         };
         // A wide window shows the room beside the screen, too.
         var window = halfSize / screen.Area.Size;
-        var isBeyond = away.X > window.X || away.Y > window.Y;
-        if (isBeyond && MathF.Abs(clamped.X) < HalfCaptionWidth)
-            clamped.Y = Math.Min(clamped.Y, halfSize.Y - CaptionHeight);
-        return isBeyond;
+        return away.X > window.X || away.Y > window.Y;
     }
 }

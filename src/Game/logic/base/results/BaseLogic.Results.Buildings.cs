@@ -70,6 +70,7 @@ public sealed partial class BaseLogic
         building.Level = result.GetArg(6);
         building.LevelUpTime = 0;
         building.UpdateTime = result.GetArg(7);
+        Notice.Send(NotifyConst.Build_Complete_OnCall, building.BuildType);
         if (building.Level == 1)
         {
             Notice.Send(NotifyConst.Build_JieSuo_OnCall, building.BuildType);
@@ -77,8 +78,6 @@ public sealed partial class BaseLogic
             CommonNews.AnnounceReady(building.BuildType);
         }
 
-        // After the celebration has begun: else the news of the next building would come before it.
-        Notice.Send(NotifyConst.Build_Complete_OnCall, building.BuildType);
         Save.Offers.Trigger("[建筑开放]", building.BuildType);
         Save.Offers.OnBuildingRaised(building.BuildType, building.Level);
         GameLogic.AttributeChangeTips();
