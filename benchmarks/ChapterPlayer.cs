@@ -42,10 +42,9 @@ public sealed class ChapterPlayer(int seed, bool stands, string stage, int[] gif
     private static readonly int[] gods = [1, 2, 3, 4, 5, 6, 12];
 
     private Destination goal = null!;
-    private int room = -1;
+    private RoomDiary diary = new();
     private long strengthened;
-    private double since, began, changed;
-    private float health, lost;
+    private double began, changed;
     private long lives;
     private bool isFighting, isAlone, isLong, isStill, hasBar;
     private readonly Dictionary<string, double> hurts = [];
@@ -153,22 +152,19 @@ public sealed class ChapterPlayer(int seed, bool stands, string stage, int[] gif
         Strengthen(entered: 0);
         GameLogic.Self!.OnHitted += OnHurt;
         Learn();
-        room = -1;
-        since = GameTime.RealNow;
-        lost = 0;
-        health = 1;
+        diary = new();
         isFighting = true;
         Do($"bot {LongestRun} {(stands ? -1 : Glance)}");
         isFighting = false;
         LeaveGod();
         // The last shot may hit him after the chapter is won: home celebrates the next one all the same.
         // Who loses a race for his place goes home alive, too.
-        var isWon = room >= GameLogic.Hold.BattleData.mModeData!.GetMaxLayer()
+        var isWon = diary.Room >= GameLogic.Hold.BattleData.mModeData!.GetMaxLayer()
             && (LocalSave.Instance.Stage_GetFirstIn()
                 || (GameLogic.Self?.GetIsDead() == false && WindowUI.IsWindowOpened(WindowID.WindowID_GameOver)));
         var result = isWon ? "won" : "lost";
         Leave(isWon ? "left" : "died");
-        Tell("try", tried, result, room);
+        Tell("try", tried, result, diary.Room);
         foreach (var skill in skills)
             if (LocalModelManager.Instance.Skill_skill.GetBeanById(skill) is { SkillIcon: > 0 })
                 Tell("skill", LanguageManager.Instance.GetSkillName(skill), result);
@@ -182,22 +178,14 @@ public sealed class ChapterPlayer(int seed, bool stands, string stage, int[] gif
     {
         if (!isFighting)
             return;
-        if (GameLogic.Self?.m_EntityData is { } hero)
-        {
-            var now = hero.GetHPPercent();
-            lost += Math.Max(0, health - now);
-            health = now;
-        }
-
+        diary.Look();
         var entered = GameLogic.Release.Mode.GetCurrentRoomID();
-        if (entered != room)
+        if (entered != diary.Room)
         {
             Leave("left");
             Strengthen(entered);
-            room = entered;
-            since = GameTime.RealNow;
+            diary.Open(entered);
             began = GameTime.RealNow;
-            lost = 0;
             skills = [.. GameLogic.Self?.GetSkillList() ?? []];
             isLong = false;
         }
@@ -239,7 +227,7 @@ public sealed class ChapterPlayer(int seed, bool stands, string stage, int[] gif
         else if (!isStill && GameTime.RealNow - changed > Still)
         {
             isStill = true;
-            Tell("still", room, $"map {GameLogic.Release.MapCreatorCtrl.MapID}, {WhoIsLeft()}");
+            Tell("still", diary.Room, $"map {GameLogic.Release.MapCreatorCtrl.MapID}, {WhoIsLeft()}");
         }
     }
 
@@ -254,13 +242,13 @@ public sealed class ChapterPlayer(int seed, bool stands, string stage, int[] gif
         var left = GameLogic.Hold.BattleData.GetBossHPPercent();
         hasBar = isAlone && GameLogic.Release.Mode.RoomGenerate?.IsDoorOpen() == true && left > 0;
         if (hasBar && !hadBar)
-            Tell("fault", $"room {room} is won, and {left:P1} of its bosses' health are left on their bar");
+            Tell("fault", $"room {diary.Room} is won, and {left:P1} of its bosses' health are left on their bar");
     }
 
     private void TellWhoIsLeft()
     {
         isLong = true;
-        Tell("fault", $"room {room} takes long on map {GameLogic.Release.MapCreatorCtrl.MapID}: {WhoIsLeft()}");
+        Tell("fault", $"room {diary.Room} takes long on map {GameLogic.Release.MapCreatorCtrl.MapID}: {WhoIsLeft()}");
     }
 
     /// <summary>Where the hero stands, and what is in the way.</summary>
@@ -275,9 +263,10 @@ public sealed class ChapterPlayer(int seed, bool stands, string stage, int[] gif
 
     private void Leave(string how)
     {
+        var room = diary.Room;
         if (room < 0)
             return;
-        Tell("room", room, Math.Round(GameTime.RealNow - since, 1), (int)(lost * 100), how);
+        Tell("room", room, Math.Round(diary.Seconds, 1), (int)(diary.Lost * 100), how);
         if (how == "died")
             Tell("killed", room, killer);
         foreach (var (who, share) in hurts)

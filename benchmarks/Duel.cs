@@ -57,7 +57,7 @@ public sealed class Duel([IdOf("Character_Char")] int creature, string does)
     /// <inheritdoc cref="Thrown"/>
     public int Met { get; private set; }
 
-    /// <summary>The most that shots took within one <see cref="Moment"/>.</summary>
+    /// <summary>The most that shots and areas took within one <see cref="Moment"/>.</summary>
     public long AtOnce { get; private set; }
 
     /// <summary>How high over the head a shot flew that hurt.</summary>
@@ -214,7 +214,7 @@ public sealed class Duel([IdOf("Character_Char")] int creature, string does)
         if (hit.bulletdata?.bullet is { } shot && GameLogic.Self?.m_Body?.HeadTopEffect is { } head)
             Overhead = Math.Max(Overhead, shot.Transform.Position.Y - head.Position.Y);
         // What takes a share is marked, and comes alone.
-        if (hit.bulletdata is not null && -change < Share)
+        if (hit.sourcetype is HitSourceType.eBullet or HitSourceType.eBullet2 or HitSourceType.eSkill && -change < Share)
             CountAtOnce(-change);
     }
 

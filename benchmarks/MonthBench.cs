@@ -7,7 +7,7 @@ namespace Benchmarks;
 /// <summary>Three players live through their first months: how far they come, what they earn, and whether they can use it.</summary>
 public static class MonthBench
 {
-    public const string Player = "month-player", Battle = "battle", Still = "still";
+    public const string Player = "month-player", Battle = "battle", Still = "still", Room = "room";
 
     private const string LastRoom = "10";
     private const string Head =
@@ -63,6 +63,7 @@ public static class MonthBench
             Console.WriteLine($"FAULT: {string.Join(", ", fault)}");
         var deaths = lines[Still].Select(static battle => $"{battle[2]} in chapter {battle[0]}");
         Console.WriteLine($"\nwho never moves on the first day falls behind these rooms: {string.Join(", ", deaths)}");
+        PrintRooms(lines[Room]);
         PrintChances(lines[Battle]);
         var model = MiddleChapters(days, seed);
         Console.WriteLine($"\nday{string.Concat(Lives.Select(static life => $"{life.Name,16}: fights, model"))}");
@@ -75,6 +76,21 @@ public static class MonthBench
             var real = lived is null ? 0 : int.Parse(lived[1]);
             var said = model[(life, day)];
             return $"{real,24},{said,5}{(Math.Abs(real - said) > Tolerance ? '!' : ' ')}";
+        }
+    }
+
+    /// <summary>How chapters treat who comes there with all his gifts.</summary>
+    private static void PrintRooms(IEnumerable<string[]> visits)
+    {
+        Console.WriteLine("\nchapter   fighting   seconds of fight in each room, and life lost");
+        foreach (var chapter in visits.GroupBy(static visit => int.Parse(visit[0])).OrderBy(static chapter => chapter.Key))
+        {
+            var share = chapter.Sum(static visit => double.Parse(visit[3])) / chapter.Sum(static visit => double.Parse(visit[2]));
+            var rooms = chapter.GroupBy(static visit => int.Parse(visit[1])).Where(static room => room.Key > 0)
+                .OrderBy(static room => room.Key)
+                .Select(static room => $"{room.Average(static visit => double.Parse(visit[3])),3:F0} "
+                    + $"{room.Average(static visit => double.Parse(visit[4])),-5:P0}");
+            Console.WriteLine($"{chapter.Key,7}   {share,8:P0}   {string.Join("  ", rooms)}");
         }
     }
 

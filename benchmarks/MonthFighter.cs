@@ -23,7 +23,11 @@ public sealed class MonthFighter(InnerServer server, int seed) : Traveller(serve
     private const int Kites = 12, EndlessRun = 20001; // a day, and its stage
 
     private readonly InnerServer server = server;
+    private readonly RoomDiary diary = new();
     private int fights;
+
+    /// <summary>The chapter whose rooms are told; 0 for none.</summary>
+    private int watched;
 
     /// <param name="share">How strong he is, as a part of what the chapter asks.</param>
     /// <returns>The last room that he has won.</returns>
@@ -38,7 +42,12 @@ public sealed class MonthFighter(InnerServer server, int seed) : Traveller(serve
     {
         BecomeLike(player);
         var gifts = Enter(new(STATION_TYPE.NORMAL), stage);
-        Do($"bot {LongestFight} {glance}\nrun 2");
+        watched = kind == MonthBench.Battle ? stage : 0;
+        diary.Open(room: 0);
+        Do($"bot {LongestFight} {glance}");
+        TellRoom();
+        watched = 0;
+        Do("run 2");
         var won = Hero.Journey.Won;
         if (!WindowUI.IsWindowOpened(WindowID.WindowID_GameOver))
             throw new FatalException($"nobody has won in chapter {stage} after {LongestFight} s, "
@@ -93,6 +102,24 @@ public sealed class MonthFighter(InnerServer server, int seed) : Traveller(serve
         var isWon = GameLogic.Hold.BattleData.Win;
         GoHome();
         return (isWon, $"with {score} points");
+    }
+
+    protected override void Watch()
+    {
+        if (watched == 0)
+            return;
+        diary.Look();
+        var room = GameLogic.Release.Mode.GetCurrentRoomID();
+        if (room == diary.Room)
+            return;
+        TellRoom();
+        diary.Open(room);
+    }
+
+    private void TellRoom()
+    {
+        if (watched > 0)
+            Console.WriteLine($"{MonthBench.Room}\t{watched}\t{diary.Room}\t{diary.Seconds:F1}\t{diary.Fought:F1}\t{diary.Lost:F2}");
     }
 
     private Character Hero => server.Game.Players.Values.Single().Character!;

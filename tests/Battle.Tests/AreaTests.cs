@@ -55,6 +55,22 @@ public sealed class AreaTests : BattleTest
         Assert.False(area.Exists());
     }
 
+    /// <summary>Bombs of one throw often lie upon each other.</summary>
+    [Fact]
+    public void Areas_of_one_throw_that_overlap_hurt_the_hero_once()
+    {
+        var hits = 0;
+        foreach (var area in (BulletTriggerCtrl[])[Make(enemy), Make(enemy), Make(enemy)])
+        {
+            area.Transform.Position = hero.position;
+            area.SetEntityBeforehit(-1, true);
+            area.SetAttackAction(_ => hits++);
+        }
+
+        Run(120);
+        Assert.Equal(1, hits);
+    }
+
     /// <summary>His last shot may come down only after he has gone.</summary>
     [Theory]
     [InlineData(false)]

@@ -34,6 +34,13 @@ public sealed class PopWindowTests : WindowTest
     }
 
     [Fact]
+    public void A_question_can_name_its_deed_on_the_button()
+    {
+        WindowUI.Ask(new() { content = "Take it apart?|Take apart" });
+        Assert.Equal(("Take it apart?", "Take apart"), (Text("Text_Content"), Text("Text_Sure")));
+    }
+
+    [Fact]
     public void A_double_tap_answers_no_question_and_presses_nothing_behind_it()
     {
         WindowUI.Ask(new() { content = "Sure?", callback = () => told.Add("yes") });

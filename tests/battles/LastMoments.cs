@@ -17,8 +17,8 @@ public sealed class LastMoments(Campaign campaign, Action<string> play)
     /// <summary>Frames before and after the moment in which a battle is decided.</summary>
     public const int Before = 120, After = 30;
 
-    /// <summary>Frames after a fall in which the hero is asked, if he is.</summary>
-    private const int Question = 100;
+    /// <summary>Frames after a fall, which time slows down, in which the hero is asked, if he is.</summary>
+    private const int Question = 130;
 
     private const int Potions = 900;
 

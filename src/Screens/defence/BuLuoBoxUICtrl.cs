@@ -80,7 +80,7 @@ public sealed partial class BuLuoBoxUICtrl : MediatorCtrlBase
             List<LocalSave.RewardData> price = [.. offer?.ConsumeSet.Costs().Select(cost => cost.Times(count)) ?? []];
             mPriceTextList[index].Text = Prices.Write(price);
             mBuyBtnList[index].SceneObject.SetActive(offer is not null && (limit < 1 || count == 1));
-            mBuyBtnList[index].SetEnable(isOnSale && purchasesLeft >= count && price.TrueForAll(Save.IsCovered));
+            mBuyBtnList[index].SetEnable(isOnSale && purchasesLeft >= count && price.TrueForAll(Save.IsCovered), price);
         }
     }
 

@@ -185,7 +185,7 @@ public sealed partial class TribeBabyNewCtrl
         WakeMatStageLevel.Text = isBreak ? $"{PetRules.GetBabyWakeStageNum(wake, step!.Breakthrough)}" : "";
         WakeNeedBuildText.Text = step is not null && HouseLevel < step.HouseLevel ? Text("需求兽栏等级", HouseLevel, step.HouseLevel) : "";
         costCells.Show(step?.Costs ?? [], showOwned: true);
-        WakeLevelUpBtn.SetEnable(step is not null && HouseLevel >= step.HouseLevel && Purchase.CanPay(step.Costs));
+        WakeLevelUpBtn.SetEnable(step is not null && HouseLevel >= step.HouseLevel && Purchase.CanPay(step.Costs), step?.Costs ?? []);
         ShowWakeAttributes(wake, showsGain: step is not null && !isBreak);
     }
 

@@ -68,7 +68,7 @@ public sealed partial class TribeBabyNewCtrl
         feedCosts.Show(costs ?? [], showOwned: true);
         PetLevelUpMatTitle.Transform.Parent!.SceneObject.SetActive(costs is { Count: > 0 });
         PetLevelUpBtnText.Text = FeedCaption(costs);
-        PetLevelUpBtn.SetEnable(costs is not null && Purchase.CanPay(costs));
+        PetLevelUpBtn.SetEnable(costs is not null && Purchase.CanPay(costs), costs ?? []);
     }
 
     private void InitLevelUpBabyModel() => FeedingStage.Show(chosenPetID, isCalm: true);

@@ -135,6 +135,8 @@ public sealed partial class TribeBabyNewCtrl : TribeBaseCtrl
         GameLogic.SetLight(false, isUI: false);
         ModelStage.Hide();
         DestroyEffect();
+        welcome?.Kill();
+        welcome = null;
         chosenPetID = -1;
     }
 

@@ -25,7 +25,7 @@ public sealed partial class XiaoHaoDaoJuUICtrl : MediatorCtrlBase
         var costs = Tables.Character_Baby.GetBeanById(petID) is { } row
             ? PetQuestions.FeedCosts(row, Save.GetBabyInfo(petID)) ?? []
             : [];
-        SureBtn.SetEnable(Save.Missing(costs).Count == 0);
+        SureBtn.SetEnable(Save.Missing(costs).Count == 0, costs);
         cells.Show(costs, areCosts: true);
     }
 

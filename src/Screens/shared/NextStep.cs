@@ -1,6 +1,7 @@
 using Game.App;
 using Screens.Equipment;
 using Screens.Home;
+using Screens.Pets;
 using Help = (System.Func<bool> IsUseful, Screens.Shared.NextStep Step);
 
 namespace Screens.Shared;
@@ -29,7 +30,8 @@ public sealed record NextStep(string Words, Action GoThere)
     private static readonly Help[] helps =
     [
         equipmentHelps[0],
-        (static () => Save.Village.Has(Building.PetHouse) && Save.PetCare.CanTakeAnyAlong(), ToPage("再战_宠物空位", PAGE_TYPE.PET)),
+        (static () => Save.Village.Has(Building.PetHouse) && Save.PetCare.CanTakeAnyAlong(),
+            new("再战_宠物空位", static () => PetPages.OpenTab(PetPages.LineUpTab))),
         (static () => Save.Badges.HasChapterBox(), new("再战_宝箱", static () =>
         {
             Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, (int)PAGE_TYPE.WORD);

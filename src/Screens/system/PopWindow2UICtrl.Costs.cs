@@ -40,7 +40,7 @@ public sealed partial class PopWindow2UICtrl
         Show(transfer.NeedMatList);
         if (missing is { type: not (int)PropType.eCurrency } item)
             DescText.Text += "\n" + new LocalSave.EquipOne { EquipID = item.id }.InfoString;
-        SureBtn.SetEnable(transfer.Interactable || transfer.IsCanSure && missing is null);
+        SureBtn.SetEnable(transfer.Interactable || transfer.IsCanSure && missing is null, transfer.NeedMatList);
     }
 
     private void Show(List<LocalSave.RewardData> costs)

@@ -47,7 +47,7 @@ public sealed partial class PopWindow3UICtrl : MediatorCtrlBase
             DescText.Text = Text("是否购买%s1？", gainsText);
         var costs = Costs.Select(cost => cost.Times(number.Value)).ToList();
         SureText.Text = costs.Count > 0 ? Prices.Write(costs) : Text("确定");
-        SureBtn.SetEnable(Save.Missing(costs).Count == 0);
+        SureBtn.SetEnable(Save.Missing(costs).Count == 0, costs);
     }
 
     protected override void OnInit()

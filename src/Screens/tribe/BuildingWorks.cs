@@ -75,6 +75,9 @@ public abstract partial class BuildingWorks : TribeBaseCtrl
     {
     }
 
+    /// <summary>Called each second while work is going on.</summary>
+    protected virtual void ShowTimeLeft(int seconds) => IngCountDown.Text = BuildingTime.Write("剩余时间：", seconds + 1);
+
     /// <param name="endTime">The server time at which the work is done; 0 if there is no work.</param>
     private void Show(int endTime, bool isHighest)
     {
@@ -91,7 +94,7 @@ public abstract partial class BuildingWorks : TribeBaseCtrl
         if (canBegin)
             CreateCostItem();
         else if (isBusy)
-            clock.Start(secondsLeft, seconds => IngCountDown.Text = BuildingTime.Write("剩余时间：", seconds + 1), Refresh);
+            clock.Start(secondsLeft, ShowTimeLeft, Refresh);
     }
 
     private void CreateCostItem()
@@ -106,7 +109,7 @@ public abstract partial class BuildingWorks : TribeBaseCtrl
         LevelUpTip?.Text = missingBuildings.Count == 0 ? "" : DescribeMissing(missingBuildings);
         var isOpen = Save.GetLevel() >= Row.PlayerLevel;
         LevelUp_Text.Text = isOpen ? BeginText : Text("%s1级解锁", Row.PlayerLevel);
-        LevelUp_Btn.SetEnable(isOpen && missingBuildings.Count == 0 && CanPay(Costs));
+        LevelUp_Btn.SetEnable(isOpen && missingBuildings.Count == 0 && CanPay(Costs), Costs);
     }
 
     private static string DescribeMissing(List<KeyValuePair<int, int>> buildings)

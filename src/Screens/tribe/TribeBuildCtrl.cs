@@ -1,3 +1,5 @@
+using Screens.Shared;
+
 namespace Screens.Tribe;
 
 /// <summary>The page on which a building is raised: what it needs, how long it takes, what the next level brings.</summary>
@@ -7,7 +9,7 @@ public sealed partial class TribeBuildCtrl : BuildingWorks
 
     [View] private Image Build_Icon = null!;
     [View] private Label Build_Level = null!, Next_Level = null!, Info_Title = null!, Info_Text = null!, UpMat_Text = null!,
-        IngTitle = null!, Complete_Text = null!, AttrTitleText = null!;
+        IngTitle = null!, Complete_Text = null!, AttrTitleText = null!, HurryPrice = null!;
     [View] private SceneObject Next_Arrow = null!, RewardParent = null!, CompleteParent = null!, AttrParent = null!, AttrCopyItem = null!;
     [View] private ButtonCtrl ReduceTimeBtn = null!, SwitchBtn1 = null!, SwitchBtn2 = null!, SwitchBtn3 = null!;
     [View] private Transform SwitchImage1 = null!, SwitchImage2 = null!, SwitchImage3 = null!;
@@ -70,6 +72,13 @@ public sealed partial class TribeBuildCtrl : BuildingWorks
         ReduceTimeBtn.SceneObject.SetActive(isBusy);
         IngTitle.Text = Text(isBusy ? "建造" : "升级完成");
         MoveAttributes();
+    }
+
+    protected override void ShowTimeLeft(int seconds)
+    {
+        base.ShowTimeLeft(seconds);
+        var price = Tables.BuildSpeedUp_Model.PriceOf(seconds);
+        HurryPrice.Text = price > 0 ? Prices.Write([LocalSave.RewardData.OfCurrency(Currency.Diamonds, price)]) : Text("免费");
     }
 
     protected override void Begin() => Purchase.RunWhenCovered(Costs, () =>

@@ -41,6 +41,27 @@ public sealed class NextStepTests : ScreenTest
         Play("run 1.5\nclick PouchBtn\nrun 1.5\nback\nrun 1\nclick StarUpBtn\nrun 1\nexpect ExpNumText 1/5");
     }
 
+    [Fact]
+    public void A_pet_that_stays_at_home_leads_to_the_place_that_can_be_paid()
+    {
+        ComeHomeWith(static player =>
+        {
+            player.Buildings.List.FirstOrNull(static house => house.BuildType == Building.PetHouse)!.Level = 3;
+            player.Purse.SetAmount(Currency.Gold, 10_000);
+            foreach (var slot in new[] { 0, 1 })
+            {
+                player.Run.BabyOpenFlag[slot] = true;
+                player.Run.BabyCombatList.Set(slot, 1040101 + slot);
+            }
+
+            foreach (var pet in new[] { 1040101, 1040102, 1040103 })
+                player.Run.BabyList.Add(new DPlayerBabyInfo { BabyID = pet, Level = 1, Star = 1 });
+        });
+        Assert.Equal("再战_宠物空位", NextStep.Best!.Words);
+        NextStep.Best.GoThere();
+        Play("run 1.5\nclick Place3/UnLockBtn\nrun 1\nclick Button_Sure\nrun 1\nclick Place3/BattleBtn");
+    }
+
     /// <summary>For the house that is nearly done he stays. The chests are free now.</summary>
     [Fact]
     public void The_village_and_the_missing_key_tell_what_gets_ready_until_tomorrow()

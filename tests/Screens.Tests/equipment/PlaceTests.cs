@@ -41,12 +41,12 @@ public sealed class PlaceTests : ScreenTest
         var attack = Attack;
         Play("click Button_1/Button\nrun 1.5\nclick Equip_Btn\nrun 1\nclick Button_GemCombine\nrun 1.5");
         // 60, 90 and 120 gold, and with them all four strings.
-        Assert.Equal((3, 730, attack + 12), (Save.GetEquipSlotLevel(0), Save.CurrencyData[Gold], Attack));
+        Assert.Equal((3, 730, attack + 30), (Save.GetEquipSlotLevel(0), Save.CurrencyData[Gold], Attack));
 
         // The six bows without gems are worth 120 of the 100 that the first star needs. The last one has a recast that waits for a decision.
         // Who leaves the stars before the answer can go on with the levels.
         Play("click StarUpToggle\nrun 1\nclick mStarparent/Button_Combine\nclick LevelUpToggle\nrun 1");
-        Assert.Equal((true, 1, 20, attack + 24), (Save.EquipCanClickUp, Save.GetEquipStarLevel(0), Save.GetSuitExpNum(0), Attack));
+        Assert.Equal((true, 1, 20, attack + 42), (Save.EquipCanClickUp, Save.GetEquipStarLevel(0), Save.GetSuitExpNum(0), Attack));
         Assert.Equal([106UL, 107UL], Save.mEquip.GetHaveEquips(false).Select(static piece => piece.ItemGUID));
     }
 
@@ -139,7 +139,7 @@ public sealed class PlaceTests : ScreenTest
             }
         });
         Play("click Button_1/Button\nrun 1.5\nclick Equip_Btn\nrun 1\nclick StarUpToggle\nrun 1\nclick mStarparent/Button_AllCombine");
-        Read("other places are used up, too: 1");
+        Read("all worse than yours: 1");
         Play("click Button_Refuse\nrun 1");
         Assert.Equal(2, Save.mEquip.GetHaveEquips(false).Count);
         Play("click mStarparent/Button_AllCombine\nrun 0.5\nclick Button_Sure\nrun 1");

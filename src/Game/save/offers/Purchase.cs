@@ -1,4 +1,6 @@
 using Game.Services;
+using Game.Ui;
+using static Game.Services.GameTexts;
 
 namespace Game.Save;
 
@@ -12,6 +14,17 @@ public static class Purchase
     {
         var missing = Save.Missing(costs);
         return missing.Count == 0 || Save.Shortage.PlanFor(missing).Count > 0;
+    }
+
+    /// <summary>Enables a button whose action costs something. While it is disabled, a press on it says what the player lacks.</summary>
+    public static void SetEnable(this ButtonCtrl button, bool isEnabled, IEnumerable<LocalSave.RewardData> costs)
+    {
+        button.SetEnable(isEnabled);
+        button.WhyDisabled = () =>
+        {
+            var missing = Save.Missing(costs);
+            return missing.Count > 0 ? Text("还缺：%s1", Amounts.List(missing.Select(static cost => $"{cost.count} {cost.NameOf()}"))) : "";
+        };
     }
 
     /// <summary>Acts at once, or when the player has bought what he lacks.</summary>

@@ -11,7 +11,13 @@ namespace Game.Services;
 /// </summary>
 public static class LeafStore
 {
+    /// <summary>How many leaves each day brings, and how many a player can have after that.</summary>
+    public const int LeavesPerDay = 7, MaxLeaves = 100;
+
     private const byte StallService = 250, PlaceOrder = 2;
+
+    /// <summary>Whether the player would lose leaves of the next day, because he already has so many.</summary>
+    public static bool IsPurseFull => LocalSave.Instance.CustomData[PlayerSlot.Leaves] > MaxLeaves - LeavesPerDay;
 
     /// <summary>Asks the player to pay, when the server has said what an order costs and how many leaves he has.</summary>
     public static void AskForPayment(PDNpcService order)

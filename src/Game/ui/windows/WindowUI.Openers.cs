@@ -53,12 +53,21 @@ public static partial class WindowUI
             (whenClosed + whenOpening + whenOpen)?.Invoke();
     }
 
-    /// <summary>Asks the player a question, or tells him something. A window without a title of its own gets the title "Tip".</summary>
+    /// <summary>
+    /// Asks the player a question, or tells him something. A window without a title of its own gets the title "Tip". The text of a question
+    /// can name the deed behind a bar, which stands on the button then: "Take it apart?|Take apart".
+    /// </summary>
     public static void Ask(PopWindowProxy.Transfer question)
     {
         // Only one question can be open. What the player has to confirm, such as the end of a battle, must not be missed for another.
         if (!question.isShowCanel && question.callback is not null)
             CloseWindow(WindowID.WindowID_PopWindow);
+        if (question.content.Split('|') is [var words, var deed])
+        {
+            question.content = words;
+            question.sureName = deed;
+        }
+
         question.title ??= LanguageManager.Instance.GetLanguageByTID("UICommon_Tip");
         ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(question));
     }

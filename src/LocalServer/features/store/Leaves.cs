@@ -1,3 +1,4 @@
+using Game.Services;
 using static ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
@@ -5,7 +6,7 @@ namespace LocalServer;
 /// <summary>Market leaves, which the stall takes in place of money. Each account gets the same number; none can be bought.</summary>
 internal static class Leaves
 {
-    private const int FirstLeaves = 30, LeavesPerDay = 7, MaxLeaves = 100;
+    private const int FirstLeaves = 30;
 
     /// <summary>Gives an account its purse when it comes for the first time, and notes for the client how many leaves are in it.</summary>
     public static void PrepareEntry(GameServer server, string account, Character player)
@@ -41,8 +42,8 @@ internal static class Leaves
         var (leaves, day) = server.Store.List("select leaves, day from purse where account = $account",
             static row => (row.GetInt32(0), row.GetInt64(1)), ("$account", account))[0];
         var daysAway = Math.Max(player.Progress.Day - day, 0);
-        var limit = Math.Max(MaxLeaves, leaves);
-        return (int)Math.Min(limit, leaves + LeavesPerDay * daysAway);
+        var limit = Math.Max(LeafStore.MaxLeaves, leaves);
+        return (int)Math.Min(limit, leaves + LeafStore.LeavesPerDay * daysAway);
     }
 
     public static void Pay(Request request, int price)

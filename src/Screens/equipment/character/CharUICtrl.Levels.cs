@@ -52,6 +52,8 @@ public sealed partial class CharUICtrl
         SuitattributeParent.SetActive(isChosen);
         Text_SuitExp.Text = isChosen ? Text("强化位置没有装备") : "";
         Button_Combine.SetEnable(ChosenItem is { IsMax: false });
+        // Without materials it looks as if it could not be pressed, but says what is missing. Gold can be bought.
+        Button_Combine.SetGray(ChosenItem is { IsMax: false, CountEnough: true });
         UpdateLevelUpCost();
         UpdateAllLevelUpCost();
         if (!isChosen || ChosenItem is not { } equip)
@@ -92,8 +94,10 @@ public sealed partial class CharUICtrl
     {
         var neededGold = mEquipBGList.GoldForAllLevels();
         AllLevelUpCost.Text = WriteGold(neededGold);
-        Text_GemCombine.Text = $"{Text("一键升级")}\n<size=22>{mEquipBGList.GainsOfAllLevels()}</size>";
+        var gains = mEquipBGList.GainsOfAllLevels();
+        Text_GemCombine.Text = gains.Length > 0 ? $"{Text("一键升级")}\n<size=22>{gains}</size>" : Text("一键升级");
         Button_GemCombine.SetEnable(neededGold > 0);
+        Button_GemCombine.WhyDisabled = static () => Text("材料不足");
     }
 
     /// <summary>The gold that a place needs for all levels for which the player has the materials.</summary>

@@ -129,7 +129,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
             label.Text = Tables.Gem_gem.GetGemAttributes(chosenGemID, index + 1, showTitle: true).FirstOrDefault() ?? "";
         var price = recipe.MaterialSet.Costs();
         costs.Show([.. price.Index()], (cell, cost) => cell.Init(cost.Item, cost.Index == 0, shines));
-        Button_Combine.SetEnable(IsOpen(recipe) && HasNeededGems(recipe) && Purchase.CanPay(price));
+        Button_Combine.SetEnable(IsOpen(recipe) && HasNeededGems(recipe) && Purchase.CanPay(price), price);
     }
 
     /// <summary>Whether the player has all items that a recipe needs. Missing currency can be bought on the way.</summary>

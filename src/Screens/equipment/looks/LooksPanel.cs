@@ -180,7 +180,7 @@ public abstract partial class LooksPanel : TribeBaseCtrl
         });
         var wearText = chosenID == WornId ? "卸下" : "穿戴";
         UnLockBtnText.Text = Text(isOwned ? wearText : "解锁");
-        UnLockBtn.SetEnable(isCovered);
+        UnLockBtn.SetEnable(isCovered, prices);
         UpdateRedNode(UnLockBtnRed, CanUnLock(chosenID), RedNodeType.eWarning);
     }
 

@@ -65,13 +65,14 @@ public sealed partial class FashionCtrl
         var isPayable = row.PayType != SoldForCurrency || Save.Missing(PriceOf(row)).Count == 0;
         UnLockText.Text = Text(isOwned ? WearingText(row) : "解锁");
         UnLockPrice.Text = isForSale ? SalesText(row) : "";
-        UnLockBtn.SetEnable(!isForSale || isPayable);
+        UnLockBtn.SetEnable(!isForSale || isPayable, PriceOf(row));
         var hasNeverWorn = Save.CustomData[(int)ClientLogic.GameCommon.CUSTOM_DATA_LIST_DEFINE.IsWearFashion] != 1;
         var waitsForFirstWear = isOwned && !IsWorn && hasNeverWorn;
+        FashionDesc.SceneObject.SetActive(!IsWorn);
         UpdateRedNode(UnLockRed, isWon || waitsForFirstWear, RedNodeType.eWarning);
         ExtraBuyParent.SetActive(isOwned && row.PayType is SoldForMoney or SoldForCurrency && IsFashionCanExtraBuy(row.ID));
         ExtraPriceText.Text = PriceText(row);
-        ExtraBuyBtn.SetEnable(isPayable);
+        ExtraBuyBtn.SetEnable(isPayable, PriceOf(row));
         var isReduced = IsShowSpecialDisCount(row.ID);
         DisCountObj.SetActive(isForSale && isReduced);
         DisCountObj2.SetActive(isOwned && isReduced);

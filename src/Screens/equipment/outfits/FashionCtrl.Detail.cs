@@ -8,6 +8,10 @@ public sealed partial class FashionCtrl
     /// <summary>The row of Config_config that lists the outfits with an explanation of their own.</summary>
     private const int ExplainedOutfitsRow = 9012;
 
+    /// <summary>Without a skill, all that lies below it moves up by so much.</summary>
+    private const float SkillHeight = 92;
+
+    [View] private RectTransform BelowSkill = null!;
     [View] private Label NameText = null!, NameText2 = null!, ManBtnText = null!, WoManBtnText = null!, qualityText = null!;
     [View] private Button ManBtn = null!, WoManBtn = null!;
     [View]
@@ -34,6 +38,7 @@ public sealed partial class FashionCtrl
         ShowBodies(row);
         ShowUnlockButton(row);
         LevelUpParent.SetActive(LevelOf(chosenID) > 0);
+        LevelUpBtn.SceneObject.SetActive(LevelOf(chosenID) > 0);
         UpdateRedNode(LevelUpRed, LevelOf(chosenID) > 0 && (IsLevelUpEnough || CanPromote), RedNodeType.eWarning);
         InitBaseAttr1();
         ShowSkill();
@@ -75,7 +80,7 @@ public sealed partial class FashionCtrl
         ExtraBuyBtn.onClick = OnClickExtraBuy;
         LevelUpBtn.onClick = OnClickOpenInfoPanel;
         SetFightSlotBtn.onClick = ToggleHelper;
-        SetFightSlotBtn.onDown = SayWhyItCannotHelp;
+        SetFightSlotBtn.WhyDisabled = static () => Text("2阶未穿戴时装可上阵");
     }
 
     /// <summary>Shows how often the outfit was promoted, if it can be.</summary>
@@ -116,6 +121,7 @@ public sealed partial class FashionCtrl
     {
         var skills = GetSkillList(chosenID);
         var skill = skills.FirstOrDefault();
+        BelowSkill.OffsetMax = new(0, skill > 0 ? 0 : SkillHeight);
         var isExplained = skills.Count > 1 || IsNeedTipsID()
             || IsSkillHaveBuff(skill, Tables.Config_config.GetValue<int>(Tuning.ExplainedBuff));
         foreach (var (block, icon, words, tipsButton) in new[]

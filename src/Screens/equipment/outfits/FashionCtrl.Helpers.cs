@@ -71,12 +71,6 @@ public sealed partial class FashionCtrl
         SetFightSlotText.Text = Text(GetSlotIndex(chosenID) >= 0 ? "下阵" : "上阵");
     }
 
-    private void SayWhyItCannotHelp()
-    {
-        if (!CanHelp)
-            TipsUIManager.Instance.ShowByTID("2阶未穿戴时装可上阵");
-    }
-
     private void ToggleHelper()
     {
         var slot = GetSlotIndex(chosenID);

@@ -161,7 +161,7 @@ public sealed partial class FashionCtrl
         LevelUpText2.Text = waitsForHero ? Text("主角等级%s1", level + 1) : Text("升级");
         if (LevelCosts.Count == 0)
             LevelUpText2.Text = Text("已满级");
-        LevelUpBtn2.SetEnable(LevelCosts.Count > 0 && !waitsForHero && Purchase.CanPay(LevelCosts));
+        LevelUpBtn2.SetEnable(LevelCosts.Count > 0 && !waitsForHero && Purchase.CanPay(LevelCosts), LevelCosts);
     }
 
     private void ShowPromotionTab(Fashion_fashion row, bool playsEffect)
@@ -169,7 +169,7 @@ public sealed partial class FashionCtrl
         var price = IsPromoted ? [] : row.ComsumeLevelUp.GetValueOrDefault(0, []);
         ShowPromotionGains(row, playsEffect);
         ShowCosts(price);
-        ShowPromotionButton(isLast: price.Count == 0);
+        ShowPromotionButton(price);
     }
 
     private void ShowPromotionGains(Fashion_fashion row, bool playsEffect) =>
@@ -181,10 +181,10 @@ public sealed partial class FashionCtrl
             cell.FashionAttrUnLockEffect(playsEffect);
         });
 
-    private void ShowPromotionButton(bool isLast)
+    private void ShowPromotionButton(List<LocalSave.RewardData> price)
     {
-        LevelUpText2.Text = Text(isLast ? "已满阶" : "升阶");
-        LevelUpBtn2.SetEnable(CanPromote);
+        LevelUpText2.Text = Text(price.Count == 0 ? "已满阶" : "升阶");
+        LevelUpBtn2.SetEnable(CanPromote, price);
         slotAttrDescText.Color = IsPromoted ? promotedColor : unpromotedColor;
     }
 

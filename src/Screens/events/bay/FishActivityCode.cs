@@ -147,7 +147,7 @@ public sealed partial class FishActivityCode : EventTab
             price.TryShowIcon(frame: null, BaitIcon);
         }
 
-        StartBtn.SetEnable(Cost.TrueForAll(Save.IsCovered));
+        StartBtn.SetEnable(Cost.TrueForAll(Save.IsCovered), Cost);
         if (baitSheet.IsOpen)
             baits.Show([.. ShopRow.Offers(BaitShop, GameEvent.Bay).OrderBy(static offer => offer.IdSort)],
                 static (row, offer) => row.Show(offer));

@@ -32,8 +32,8 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
         Image_PetFood = null!, Image_WoodKey = null!, Image_StoneKey = null!;
     [View] private Label Text_Gold = null!, Text_Diamond = null!;
     [View] private Label Text_ForgeKey = null!, Text_TalentKey = null!, Text_PetFood = null!, Text_WoodKey = null!, Text_StoneKey = null!;
-    [View] private SceneObject ForgeParent = null!, TalentParent = null!, PetFoodParent = null!, OfferingsParent = null!;
-    [View] private Label Text_Offerings = null!, Text_Leaves = null!;
+    [View] private SceneObject ForgeParent = null!, TalentParent = null!, PetFoodParent = null!, OfferingsParent = null!, FullLeavesTips = null!;
+    [View] private Label Text_Offerings = null!, Text_Leaves = null!, FullLeavesText = null!;
     [View] private ButtonCtrl Button_Leaves = null!;
     [View] private CurrencyLevelCtrl mLevelCtrl = null!;
 
@@ -103,7 +103,11 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
         }
     }
 
-    public override void OnLanguageChange() => FreeGoldTipsText.Text = Text("可免费购买");
+    public override void OnLanguageChange()
+    {
+        FreeGoldTipsText.Text = Text("可免费购买");
+        FullLeavesText.Text = Text("叶子已满");
+    }
 
     public void Update()
     {
@@ -128,10 +132,7 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
             OpenShopOrExplain(canBuy: true, static () => WindowUI.ShowWindow(WindowID.WindowID_BuyStone), Currency.Gold);
         Button_Diamond.onClick = static () =>
             OpenShopOrExplain(Save.IsShowCharge(), ShopWay.GoToDiamondShop, Currency.Diamonds);
-        Button_Leaves.onClick = static () => WindowUI.Ask(new()
-        {
-            title = Text("叶子市集"), content = Text("叶子说明", Save.CustomData[PlayerSlot.Leaves]), isShowCanel = false,
-        });
+        Button_Leaves.onClick = ExplainLeaves;
         counters =
         [
             (Currency.Gold, Button_Gold, Image_Gold, Text_Gold),
@@ -204,6 +205,20 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
             CommonNews.ExplainCurrency(currency);
     }
 
+    /// <summary>Says what leaves are for, and leads to the stall that takes them.</summary>
+    private static void ExplainLeaves()
+    {
+        var canGo = !LocalSave.IsInBattle;
+        WindowUI.Ask(new()
+        {
+            title = Text("叶子市集"),
+            content = Text(LeafStore.IsPurseFull ? "叶子已满说明" : "叶子说明", Save.CustomData[PlayerSlot.Leaves]),
+            sureName = canGo ? "叶子市集_前往" : "",
+            isShowCanel = canGo,
+            callback = canGo ? ShopWay.GoToDiamondShop : null,
+        });
+    }
+
     private void UpdateCurrency()
     {
         var owned = Save.GetUserInfo();
@@ -215,6 +230,7 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
                 ? owned.Show_Diamond.ToString()
                 : GetGoldNumStr((int)owned.Money.ShownAmount(currency));
         Text_Leaves.Text = Save.CustomData[PlayerSlot.Leaves].ToString();
+        FullLeavesTips.SetActive(LeafStore.IsPurseFull && !LocalSave.IsInBattle);
         ShowUnlockedCounters();
         PlaceBelowNotch();
     }

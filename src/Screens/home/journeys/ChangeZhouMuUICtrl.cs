@@ -39,5 +39,7 @@ public sealed partial class ChangeZhouMuUICtrl : MediatorCtrlBase
         NumText.Text = $"{journey + 1}";
         TitleText.Text = Text(Journeys.IsSeason ? "切换赛场" : "切换周目");
         DescText.Text = Text(Journeys.IsSeason ? "是否切换赛场？" : "是否切换周目？");
+        if (!Journeys.IsSeason && Save.Badges.WaitingBoxCount(journey) is > 0 and var boxes)
+            DescText.Text = $"{Text("周目宝箱等待", boxes)}\n{DescText.Text}";
     }
 }

@@ -11,6 +11,7 @@ public sealed partial class MailOneCtrl : Component, IMailRow
     private const int PreviewLength = 25;
 
     [View] private Label Text_Name = null!, Text_Info = null!, Text_Time = null!, ReadText = null!;
+    [View] private List<Image> GiftIcons = null!;
     [View] private SceneObject ReadObj = null!, NoReadObj = null!, openImage = null!, closeImage = null!;
     [View] private RedNodeCtrl m_RedCtrl = null!;
     [View] private ButtonCtrl Button_Open = null!;
@@ -35,6 +36,15 @@ public sealed partial class MailOneCtrl : Component, IMailRow
         NoReadObj.SetActive(!data.IsDone);
         openImage.SetActive(data.IsRead);
         closeImage.SetActive(!data.IsRead);
+        ShowGifts();
+    }
+
+    /// <summary>Shows what still lies in the letter, as far as there is room.</summary>
+    private void ShowGifts()
+    {
+        var gifts = data.IsTaken ? [] : data.Gifts;
+        foreach (var (index, icon) in GiftIcons.Index())
+            icon.SceneObject.SetActive(index < gifts.Count && gifts[index].TryShowIcon(frame: null, icon));
     }
 
     public void SetRedShow(bool isNew)

@@ -16,6 +16,9 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
     /// <summary>In a battle it comes while the player steers, and any tap closes it: he must have seen it first.</summary>
     private const float ReadSeconds = 1;
 
+    /// <summary>In a battle it leaves by itself, for the hero is on his way.</summary>
+    private const float BattleSeconds = 3;
+
     /// <summary>How the text of a reward begins when it is a currency.</summary>
     private const string CurrencyPrefix = "1";
 
@@ -73,6 +76,7 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
             hasPausedGame = true;
             GameLogic.SetPause(true);
             CanvasGroup.IgnorePresses(SceneObject, ReadSeconds);
+            mSequencePool.Get().InRealTime().Wait(BattleSeconds).Call(mSureBtn.Press);
         }
 
         var level = arguments.level;

@@ -1,27 +1,44 @@
+using System.Numerics;
+
 namespace Screens.Home;
 
-/// <summary>A name, badge or button that stands at a building, and makes way for the columns of buttons at the sides of the screen.</summary>
+/// <summary>
+/// A name, badge or button that stands at a building, and makes way for the columns of buttons at the sides of the screen: first it steps
+/// aside, then it fades.
+/// </summary>
 internal sealed class BuildingSign(RectTransform sign)
 {
+    private const float MaxStep = 36, FadeWidth = 6;
+
+    private float step;
     private float visibility = 1;
 
     public void KeepFree(in Rect leftColumn, in Rect rightColumn)
     {
         var area = sign.ScreenRect;
-        var newVisibility = Math.Min(VisibilityBeside(leftColumn, area), VisibilityBeside(rightColumn, area));
+        var home = new Rect(area.Min - new Vector2(step, 0), area.Max - new Vector2(step, 0));
+        var way = 0f;
+        if (!home.Intersect(leftColumn).IsEmpty)
+            way = leftColumn.Max.X - home.Min.X;
+        else if (!home.Intersect(rightColumn).IsEmpty)
+            way = rightColumn.Min.X - home.Max.X;
+        StepAside(Math.Clamp(way, -MaxStep, MaxStep));
+        Fade(1 - Math.Clamp((Math.Abs(way) - MaxStep) / FadeWidth, 0, 1));
+    }
+
+    private void StepAside(float newStep)
+    {
+        if (newStep == step)
+            return;
+        sign.AnchoredPosition += new Vector2(newStep - step, 0);
+        step = newStep;
+    }
+
+    private void Fade(float newVisibility)
+    {
         if (newVisibility == visibility)
             return;
         visibility = newVisibility;
         sign.SceneObject.GetOrAddComponent<CanvasGroup>().Alpha = visibility;
-    }
-
-    /// <summary>The captions of the buttons fill their column, so a sign that reaches into it is gone at once.</summary>
-    private static float VisibilityBeside(in Rect column, in Rect area)
-    {
-        const float FadeWidth = 6;
-        if (area.Max.Y <= column.Min.Y || area.Min.Y >= column.Max.Y)
-            return 1;
-        var overlap = Math.Min(area.Max.X, column.Max.X) - Math.Max(area.Min.X, column.Min.X);
-        return 1 - Math.Clamp(overlap / FadeWidth, 0, 1);
     }
 }

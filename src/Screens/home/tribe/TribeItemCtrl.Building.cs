@@ -10,7 +10,9 @@ public sealed partial class TribeItemCtrl
     private const int HarvestShareRow = 10012;
     private const int FullEffect = 10008026;
 
-    [View] private Image RewardIcon = null!;
+    /// <summary>The product of the building; the second one stands above the word that says that the store is full.</summary>
+    [View] private Image RewardIcon = null!, FullIcon = null!;
+
     [View] private SceneObject buildingParent = null!;
     [View] private Label buildingText = null!, priceText = null!;
     [View] private ProgressCtrl progress = null!;
@@ -25,7 +27,11 @@ public sealed partial class TribeItemCtrl
         lineTimer?.Kill();
     }
 
-    private void SetRewardIcon() => Harvest.ShowIcon(mBuildType, RewardIcon);
+    private void SetRewardIcon()
+    {
+        Harvest.ShowIcon(mBuildType, RewardIcon);
+        Harvest.ShowIcon(mBuildType, FullIcon);
+    }
 
     /// <summary>Checks every second whether there is enough to collect, and whether the store is full.</summary>
     private void RefreshReward()

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Models;
 
 namespace Game.Battle;
@@ -7,7 +8,10 @@ namespace Game.Battle;
 /// </summary>
 public abstract class Sleeper(Sleeper.Kind kind) : EventWindowBase
 {
-    private const float ClipBlendSeconds = 0.2f;
+    private const float ClipBlendSeconds = 0.2f, StepCheckSeconds = 0.2f;
+
+    /// <summary>How far the hero is from a figure that he touches, and how far he walks at least when he means to.</summary>
+    private const float Reach = 1.3f, StepLength = 0.3f;
 
     private readonly Reveal reveal = new();
     private readonly OwnEffect glow = new();
@@ -26,7 +30,7 @@ public abstract class Sleeper(Sleeper.Kind kind) : EventWindowBase
     protected override void SelfAwake()
     {
         IsAwake = false;
-        // Whoever stands here when the figure wakes does not touch it: he sees it first, and then he can come again.
+        // Whoever stands here when the figure wakes does not touch it: he sees it first.
         SetCollider(true);
         clips = SceneObject.GetComponent<ClipPlayer>();
         clips?.Play("Idle");
@@ -65,6 +69,24 @@ public abstract class Sleeper(Sleeper.Kind kind) : EventWindowBase
         sign?.Enabled = false;
     }
 
+    /// <summary>Whoever stood here already touches the figure when he stops beside it after a step, though he was never out of its reach.</summary>
+    private void AwaitStep()
+    {
+        if (GameLogic.Self is not { } hero || !IsBeside(hero))
+            return;
+        var firstPosition = hero.position;
+        var lastPosition = firstPosition;
+        sequences.Get().Wait(StepCheckSeconds).Call(() =>
+        {
+            var hasStopped = hero.position == lastPosition;
+            lastPosition = hero.position;
+            if (hasStopped && Vector3.Distance(firstPosition, lastPosition) > StepLength && IsBeside(hero))
+                Enter(hero.SceneObject);
+        }).Loop();
+    }
+
+    private bool IsBeside(EntityBase hero) => Vector3.Distance(hero.position, Transform.Position) < Reach;
+
     private void WakeUp()
     {
         IsAwake = true;
@@ -79,6 +101,7 @@ public abstract class Sleeper(Sleeper.Kind kind) : EventWindowBase
         // The sign reads its text when it is enabled.
         sign.Enabled = false;
         sign.Enabled = true;
+        AwaitStep();
         OnAwake();
     }
 }

@@ -38,6 +38,9 @@ public partial class ButtonCtrl : Control, IPointerDown, IPointerUp, IPointerEnt
     /// <summary>Called for every press, even while the button is disabled.</summary>
     public Action? onDown { get; set; }
 
+    /// <summary>Why the button is disabled. A press on it says so.</summary>
+    public Func<string>? WhyDisabled { get; set; }
+
     [IdOf("Sound_sound")] public SoundButtonType Button_ClickSound { get; set; } = SoundButtonType.eButton_Small;
 
     public bool Enable => Interactable;
@@ -101,9 +104,11 @@ public partial class ButtonCtrl : Control, IPointerDown, IPointerUp, IPointerEnt
 
     public void OnPointerUp(PointerEvent e)
     {
-        var clicked = isDown && isPointerInside && IsUsable && !e.IsDragging;
+        var clicked = isDown && isPointerInside && !e.IsDragging;
         isDown = false;
-        if (!clicked)
+        if (clicked && !Interactable && WhyDisabled?.Invoke() is { Length: > 0 } reason)
+            TipsUIManager.Instance.Show(reason);
+        if (!clicked || !IsUsable)
             return;
         SoundManager.Instance?.PlayUI((int)Button_ClickSound);
         if (onClick is { } action)

@@ -75,7 +75,7 @@ public sealed partial class ArtifactPage
         LevelUpTitle.SceneObject.SetActive(costs.Count > 0);
         LevelUpBtn.SetEnable(stage is null
             ? slot.Level < row.MaxLevel && Purchase.CanPay(costs)
-            : isReady && Save.Missing(costs).Count == 0);
+            : isReady && Save.Missing(costs).Count == 0, costs);
         ShowGains(row, slot, stage, flashes);
         roomRows.Show(adventureModes,
             (cell, mode) => cell.Init(mode, RoomsText(row, mode, slot.TopLevel, stage), mode == adventureModes[^1]));
