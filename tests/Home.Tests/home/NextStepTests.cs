@@ -48,7 +48,7 @@ public sealed class NextStepTests : ScreenTest
         {
             player.Buildings.List.FirstOrNull(static house => house.BuildType == Building.PetHouse)!.Level = 3;
             player.Purse.SetAmount(Currency.Gold, 10_000);
-            foreach (var slot in new[] { 0, 1 })
+            foreach (var slot in new byte[] { 0, 1 })
             {
                 player.Run.BabyOpenFlag[slot] = true;
                 player.Run.BabyCombatList.Set(slot, 1040101 + slot);
