@@ -6,7 +6,7 @@ namespace Screens.Pets;
 /// <summary>The chosen pet: its level, its attack, what it has learned, and what can be done for it next.</summary>
 public sealed partial class TribeBabyNewCtrl
 {
-    private const int TalentEffect = 10008229, ComeEffect = 10008142, ConfettiEffect = 10008084, FeedEffect = 10008143;
+    private const int TalentEffect = 10008229, ComeEffect = 10008142, FeedEffect = 10008143;
     private const float WelcomeSeconds = 2.5f;
     private const float WidthBesideButtons = 490, WholeBoardWidth = 620, FeedingBoardWidth = 544; // widths for the lines about talents
 
@@ -23,8 +23,11 @@ public sealed partial class TribeBabyNewCtrl
     [View] private Image UnlockMatBgImg2 = null!, UnlockMatIcon2 = null!;
     [View] private RedNodeCtrl UnlockBtnRed = null!, TalentUpRed = null!, TalentUnLockRed2 = null!, FightRed = null!;
 
-    private readonly EffectLoader talentLight = new(), cushionLight = new(), confetti = new();
-    private Sequence? welcome;
+    private readonly EffectLoader talentLight = new(), cushionLight = new();
+    private readonly Welcome welcome = new();
+
+    /// <summary>Runs while a new pet is welcomed.</summary>
+    private Sequence? welcoming;
     private Sheet tipSheet = null!;
 
     private static bool IsRealmOpen => Save.GetBuildData(Building.Realm) is { BuildType: Building.Realm, Level: > 0 };
@@ -79,17 +82,15 @@ public sealed partial class TribeBabyNewCtrl
     /// <summary>Celebrates the pet that has just moved in. Its lesson goes on after that.</summary>
     private void WelcomePet()
     {
-        welcome?.Kill();
-        welcome = mSequencePool.After(WelcomeSeconds, () =>
+        welcoming?.Kill();
+        welcoming = mSequencePool.After(WelcomeSeconds, () =>
         {
-            welcome = null;
+            welcoming = null;
             PointAtNextStep();
         });
         cushionLight.PlayUIEffect(ComeEffect, ModelStage.Transform);
-        confetti.PlayUIEffect(ConfettiEffect, ModelStage.Transform);
-        SoundManager.Instance?.PlayUI(Sounds.LevelUp);
         ModelStage.Greet();
-        TipsUIManager.Instance.Show(Text("宠物入住", Text(Row?.Name ?? "")));
+        welcome.Show(ModelStage.Transform, Text("宠物入住", Text(Row?.Name ?? "")));
     }
 
     /// <summary>Called after the breakthrough of a pet, or when it has learned its second talent.</summary>
@@ -105,7 +106,7 @@ public sealed partial class TribeBabyNewCtrl
     {
         foreach (var effect in (EffectLoader[])
         [
-            talentLight, cushionLight, confetti, planChangeLight, planActivatedLight, feedLight, wakeLight, wakeLevelLight,
+            talentLight, cushionLight, planChangeLight, planActivatedLight, feedLight, wakeLight, wakeLevelLight,
             wakeAttributeLight, footprintLight,
         ])
             effect.StopLoad();

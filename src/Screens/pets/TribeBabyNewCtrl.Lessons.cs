@@ -25,7 +25,7 @@ public sealed partial class TribeBabyNewCtrl
     private void PointAtNextStep()
     {
         var firstPetID = GameConfig.GetFirstBabyID();
-        if (Save.GetBabyGuide() >= LearnedStep || !Save.FirstSteps.HasFirstPet() || welcome is not null)
+        if (Save.GetBabyGuide() >= LearnedStep || !Save.FirstSteps.HasFirstPet() || welcoming is not null)
             return;
         if (plannedPets.Contains(firstPetID))
             EndLessonStep(isLast: true);

@@ -135,8 +135,9 @@ public sealed partial class TribeBabyNewCtrl : TribeBaseCtrl
         GameLogic.SetLight(false, isUI: false);
         ModelStage.Hide();
         DestroyEffect();
-        welcome?.Kill();
-        welcome = null;
+        welcome.End();
+        welcoming?.Kill();
+        welcoming = null;
         chosenPetID = -1;
     }
 

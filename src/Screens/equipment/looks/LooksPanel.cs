@@ -23,6 +23,7 @@ public abstract partial class LooksPanel : TribeBaseCtrl
     [View] private RewardZhanShiOne UnLockCostItem = null!;
 
     private readonly EffectLoader groundEffect = new();
+    private readonly Welcome welcome = new();
     private CopiedCells<WingItemOne> cells = null!;
     private CopiedCells<RewardZhanShiOne> costs = null!;
     private int chosenID = -1;
@@ -113,7 +114,10 @@ public abstract partial class LooksPanel : TribeBaseCtrl
             UpdateInfo();
         if (notification.Name != UnlockedNotification && notification.Name != WornNotification)
             return;
-        InitItems(notification.Name == UnlockedNotification && notification.Body is int id and >= 0 ? id : -1);
+        var newLook = notification.Name == UnlockedNotification && notification.Body is int id and >= 0 ? id : -1;
+        InitItems(newLook);
+        if (newLook >= 0)
+            welcome.Show(EffectTran.Transform, Text("新外观", Text(NamePrefix + newLook)));
         UpdateInfo();
     }
 
@@ -137,6 +141,7 @@ public abstract partial class LooksPanel : TribeBaseCtrl
             cell.OnClose();
         mHeroCtrl.Show(false);
         groundEffect.StopLoad();
+        welcome.End();
         OpenInfoCall?.Invoke(true);
     }
 

@@ -2,6 +2,7 @@ using System.Numerics;
 using ClientLogic.Data;
 using Game.Battle;
 using Mvc.Interfaces;
+using Screens.Shared;
 using Screens.Tribe;
 
 namespace Screens.Equipment;
@@ -22,6 +23,7 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
         InfoTitleText = null!, FashionLevelTitle = null!, WornTitleText = null!, slotLeftTipText = null!;
 
     private readonly EffectLoader panelEffect = new(), unLockEffect = new();
+    private readonly Welcome welcome = new();
     private readonly Dictionary<int, FashionItemOne> cells = [];
     private int chosenID = -1;
 
@@ -72,6 +74,8 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
         {
             case NotifyConst.Fashion_Buy_OnCall:
                 InitFashionList(playsEffect: true);
+                if (notification.Body is int outfit && Rows.GetBeanById(outfit)?.Name is { } name)
+                    welcome.Show(mHeroCtrl.Transform.Parent!, Text("新外观", Text(name)));
                 break;
             case NotifyConst.Fashion_Use_OnCall:
                 CleanPlanWearFashion();
@@ -145,6 +149,7 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
             panelEffect, unLockEffect, levelUpEffect, slotHeroEffect, planChangeEffect, planActivatedEffect,
         ])
             effect.StopLoad();
+        welcome.End();
         slotAttrDescText.Transform.Parent!.LocalScale = Vector3.One; // its pulse ends with the panel
         shownUnlocks.Clear();
         buffTipSheet.Close();

@@ -117,6 +117,7 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
                 if (reward.Split(',') is [CurrencyPrefix, var id, var count])
                     money[int.Parse(id)] = money.GetValueOrDefault(int.Parse(id)) + int.Parse(count);
 
+        RewardLine.SceneObject.SetActive(money.Count > 0);
         foreach (var (currency, count) in money)
         {
             if (pool.DeQueue<GoldTextCtrl>() is not { } row)
