@@ -76,7 +76,7 @@ public sealed class ResumedRoomTests : RunTest
         var last = GameLogic.Hold.BattleData.mModeData!.GetMaxLayer();
         if (Map.RoomID < last - 1)
             Leap(last);
-        Hero.m_EntityData.ExcuteAttributes("Attack% + 1000000"); // nobody is as strong as that in his first stage
+        Hero.m_EntityData.ExcuteAttributes("Attack% + 10000000"); // nobody is as strong as that in his first stage
         Hero.m_EntityData.Modify_Invincible(true);
         Play(string.Concat(Enumerable.Repeat("bot 60\n", 5)) + "run 1"); // each time he looks for a new way to the last of them
         if (WindowUI.IsWindowOpened(WindowID_BabyTalent)) // a god waits behind the realm

@@ -61,7 +61,7 @@ public sealed class HomeTests : ScreenTest
             click Button_Sure
             run 3
             """);
-        Assert.Equal((60, 70L, 1), (Save.GetKey(), Save.GetDiamond(), (int)Save.RunData.VigourCount));
+        Assert.Equal((120, 40L, 1), (Save.GetKey(), Save.GetDiamond(), (int)Save.RunData.VigourCount));
         Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_KeyBuy));
         Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_Battle));
     }

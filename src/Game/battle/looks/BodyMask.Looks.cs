@@ -106,7 +106,7 @@ public partial class BodyMask
     public void DeadDown()
     {
         isFlashing = false;
-        Tweens.New().Change(DeathFlashSeconds, progress => mShaderBase?.OnUpdateHitted(1 - progress));
+        Tweens.New().Change(DeathFlashSeconds, progress => mShaderBase?.OnUpdateHitted(1 - progress)).EndWith(this);
         if (RotateMask is not { } body || body.LocalPosition.Y <= 0)
             return;
         var startHeight = body.LocalPosition.Y;

@@ -188,7 +188,7 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
                 if (monster is { IsBoos: true } && monster.Exists())
                     GameLogic.PlayEffect(SlamEffect, monster.position);
             GameNode.CameraShake(CameraShakeType.BridgeDown);
-        });
+        }).EndWith(this);
     }
 
     private void Announce(string textId, [IdOf("Sound_sound")] int sound)

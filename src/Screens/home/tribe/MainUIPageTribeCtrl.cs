@@ -48,8 +48,11 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
                 break;
             case Update_Guide_Tribe when Celebrations.ShowNext():
                 break; // lessons wait until the celebration is over
-            case Build_GetReward_OnCall or Build_LevelUp_OnCall or Build_QuickLevelUp_OnCall
-                or Build_Complete_OnCall or Update_Guide_Tribe or MainUI.MainUI_UpdateExp:
+            case Build_Complete_OnCall:
+                UpdateTribeItem(notification);
+                Tweens.After(0, OnMapFree).InRealTime(); // first the building is celebrated, which begins right after this
+                break;
+            case Build_GetReward_OnCall or Build_LevelUp_OnCall or Build_QuickLevelUp_OnCall or Update_Guide_Tribe or MainUI.MainUI_UpdateExp:
                 UpdateTribeItem(notification);
                 OnMapFree();
                 break;
