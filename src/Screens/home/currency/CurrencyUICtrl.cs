@@ -230,7 +230,10 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
                 ? owned.Show_Diamond.ToString()
                 : GetGoldNumStr((int)owned.Money.ShownAmount(currency));
         Text_Leaves.Text = Save.CustomData[PlayerSlot.Leaves].ToString();
-        FullLeavesTips.SetActive(LeafStore.IsPurseFull && !LocalSave.IsInBattle);
+        // In a full purse the word takes the place of the number.
+        var isFull = LeafStore.IsPurseFull && !LocalSave.IsInBattle;
+        FullLeavesTips.SetActive(isFull);
+        Text_Leaves.SceneObject.SetActive(!isFull);
         ShowUnlockedCounters();
         PlaceBelowNotch();
     }
