@@ -195,6 +195,23 @@ public sealed class BossTests : BattleTest
     }
 
     [Fact]
+    public void A_boss_that_digs_comes_up_away_from_the_edges()
+    {
+        const int Whale = 5010, Draws = 50;
+        Stand();
+        var map = GameLogic.Release.MapCreatorCtrl;
+        var boss = Ground.Add(Whale, 0, 0)!;
+        for (var i = 0; i < Draws; i++)
+        {
+            map.RandomItemSide(boss, range: 4, out var x, out var z);
+            var cell = map.GetRoomXY(new Vector3(x, 0, z));
+            Assert.InRange(cell.x, 2, map.width - 3);
+            Assert.InRange(cell.y, 2, map.height - 3);
+            boss.SetPosition(new(x, 0, z));
+        }
+    }
+
+    [Fact]
     public void A_boss_that_has_dived_still_has_only_the_big_bar()
     {
         Stand();

@@ -125,7 +125,7 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
     private void ShowPain(float lostShare)
     {
         var strength = Math.Min(1, lostShare / HeavyBlow);
-        redness = Math.Min(1, redness + float.Lerp(0.2f, 1, strength));
+        redness = Math.Min(1, redness + strength);
         GameNode.m_CameraAni.Push(new(0, -float.Lerp(0.05f, 0.4f, strength)));
         if (BattleTime.Now < nextCryTime)
             return;

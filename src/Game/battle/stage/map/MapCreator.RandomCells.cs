@@ -14,6 +14,9 @@ public sealed partial class MapCreator
 
     private const int EdgeCells = 7;
 
+    /// <summary>How many cells lie between a boss and the edge of the room.</summary>
+    private const int BossEdgeCells = 2;
+
     /// <summary>How far apart two events of a room stand, so that their names do not cover each other.</summary>
     private const int EventColumns = 4, EventRows = 3;
 
@@ -113,13 +116,17 @@ public sealed partial class MapCreator
             (x, z) = GroundPosition(entity.position);
     }
 
-    /// <summary>Draws a free cell at exactly a distance from a fighter. If there is none, it is the fighter's own.</summary>
+    /// <summary>
+    /// Draws a free cell at exactly a distance from a fighter. If there is none, it is the fighter's own. Bosses keep away from the edges
+    /// where they can: there half of a large body is outside the picture, or under its own life bar.
+    /// </summary>
     public void RandomItemSide(EntityBase? entity, int range, out float x, out float z)
     {
         var position = entity?.position ?? Vector3.Zero;
-        (x, z) = PickRandom(GetRoundSideEmpty(findpathRect, position, range)) is { } cell
-            ? GroundPosition(cell)
-            : GroundPosition(position);
+        var cells = GetRoundSideEmpty(findpathRect, position, range);
+        if (entity is { IsBoos: true } && cells.Exists(HasRoomForBoss))
+            cells.RemoveAll(cell => !HasRoomForBoss(cell));
+        (x, z) = PickRandom(cells) is { } drawn ? GroundPosition(drawn) : GroundPosition(position);
     }
 
     /// <summary>
@@ -255,6 +262,9 @@ public sealed partial class MapCreator
             drawCount++;
         }
     }
+
+    private bool HasRoomForBoss(RoomCell cell) =>
+        cell.x >= BossEdgeCells && cell.x < width - BossEdgeCells && cell.y >= BossEdgeCells && cell.y < height - BossEdgeCells;
 
     private static RoomCell? PickRandom(List<RoomCell> cells) => cells.Count == 0 ? null : cells[GameLogic.Random(0, cells.Count)];
 
