@@ -120,11 +120,17 @@ public abstract class ScreenTest : EngineTest
         character.Settings.CustomData[323] = 9;
         give(character);
         Server.Characters.NoteChanges(character);
+        ComeHomeAgain();
+        Play("run 0.5");
+        WindowUI.CloseWindow(WindowID.WindowID_NewFunction); // what his level has opened
+    }
+
+    /// <summary>The game starts again, and the player comes home, where he is asked for a name and gives none.</summary>
+    protected void ComeHomeAgain()
+    {
         StartAgain();
         Play("click enterGameButton\nwait Main\nrun 1.5");
         WindowUI.CloseWindow(WindowID.WindowID_CreateName);
-        Play("run 0.5");
-        WindowUI.CloseWindow(WindowID.WindowID_NewFunction); // what his level has opened
     }
 
     /// <summary>Sets off from home, and goes on until there is a room to win.</summary>

@@ -63,7 +63,8 @@ public sealed partial class PopWindow2UICtrl : MediatorCtrlBase
         StateObj1.SetActive(AsksNumber);
         StateObj2.SetActive(showsCosts);
         StateObj3.SetActive(isLong);
-        DescText.Text = isLong ? "" : transfer.DescStr;
+        // A question may name its deed behind a bar, but the button of this window never does.
+        DescText.Text = isLong ? "" : transfer.DescStr.Split('|')[0];
         SureBtn.SetEnable(true);
         if (AsksNumber)
             ShowNumber();

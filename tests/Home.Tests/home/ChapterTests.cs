@@ -58,9 +58,7 @@ public sealed class ChapterTests : ScreenTest
     {
         Me.Run.GetCurWeeksInfo(0).CurStage = (ushort)island;
         Server.Characters.NoteChanges(Me);
-        StartAgain();
-        Play("click enterGameButton\nwait Main\nrun 1.5");
-        WindowUI.CloseWindow(WindowID.WindowID_CreateName);
+        ComeHomeAgain();
         Play("click Button_2/Button\nrun 1.5");
         Play("click battleui/Content/mRuleBtn\nrun 0.5");
         Read($"Chapter {island}");
@@ -69,9 +67,7 @@ public sealed class ChapterTests : ScreenTest
     [Fact]
     public void The_islands_are_there_while_the_first_swipe_pulls_them_in()
     {
-        StartAgain();
-        Play("click enterGameButton\nwait Main\nrun 1.5");
-        WindowUI.CloseWindow(WindowID.WindowID_CreateName);
+        ComeHomeAgain();
         Play("run 0.5\nclick Button_1/Button\nrun 1");
         using var swipe = new Driver(new("test", new StringReader("hold EQUIP_char -300 0 2"), waitsForInput: true), static _ => { });
         for (var frame = 0; frame < 60; frame++)
@@ -136,9 +132,7 @@ public sealed class ChapterTests : ScreenTest
         journey.CurStage = 10;
         journey.GetStageNum = lastOpened;
         Server.Characters.NoteChanges(Me);
-        StartAgain();
-        Play("click enterGameButton\nwait Main\nrun 1.5");
-        WindowUI.CloseWindow(WindowID.WindowID_CreateName);
+        ComeHomeAgain();
         Play("click Button_2/Button\nrun 1.5\nclick Button_Layer\nrun 1\nclick LayerBox/Button_Get\nrun 0.5");
         Read("Mushroom Cap");
         Assert.True(WindowUI.IsWindowOpened(WindowID.WindowID_ShowGetReward));

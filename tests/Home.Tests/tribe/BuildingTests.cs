@@ -65,9 +65,7 @@ public sealed class BuildingTests : ScreenTest
         WindowUI.ShowWindow(WindowID.WindowID_TribeBuildInfo, new TribeBuildWindowProxy(new() { mBuildType = Mill }));
         Play("run 1\nclick LevelUp_Btn\nwait Build_LevelUp_OnCall");
         Assert.Equal(0, Level);
-        StartAgain(); // the builders know their work, also while the game is closed
-        Play("click enterGameButton\nwait Main\nrun 1.5");
-        WindowUI.CloseWindow(WindowID.WindowID_CreateName);
+        ComeHomeAgain(); // the builders know their work, also while the game is closed
         Play("run 90");
         Assert.Equal(1, Level);
 

@@ -120,12 +120,13 @@ internal static class SprayPainter
         var size = particle.Size * scale;
         var face = spray is { PointsAhead: true, IsUpright: false } ? MathF.Atan2(direction.Y * View.Up.Z, direction.X) : particle.Turn;
         if (spray.IsFlat)
-            batches.Ground.AddFlat(spray.Cell, position with { Y = 0.02f }, size, size * 1.1f, particle.Ink, face * Angles.ToDegrees);
-        else
         {
-            var ink = batches.KeptInSight is { } body ? Ink.Fade(particle.Ink, ShareBefore(body, position, size)) : particle.Ink;
-            batches.Air.AddBillboard(spray.Cell, position, size * spray.Stretch, size, ink, face);
+            batches.Ground.AddFlat(spray.Cell, position with { Y = 0.02f }, size, size * 1.1f, particle.Ink, face * Angles.ToDegrees);
+            return;
         }
+
+        var ink = batches.KeptInSight is { } body ? Ink.Fade(particle.Ink, ShareBefore(body, position, size)) : particle.Ink;
+        batches.Air.AddBillboard(spray.Cell, position, size * spray.Stretch, size, ink, face);
     }
 }
 

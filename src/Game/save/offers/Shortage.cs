@@ -79,7 +79,7 @@ public sealed class Shortage(LocalSave save)
         void Tell(string text, Action? yes) => Notice.Send(NotifyConst.Windows.Hint, new PopWindow2Proxy.Transfer
         {
             title = Text("UICommon_Tip"),
-            DescStr = Text(text).Split('|')[0], // the button of this window never names the deed
+            DescStr = Text(text),
             isShowCanel = yes is not null,
             LayerNum = layerNum,
             PanelPosZ = panelPosZ,
