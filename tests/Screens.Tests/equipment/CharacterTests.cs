@@ -68,11 +68,14 @@ public sealed class CharacterTests : ScreenTest
     }
 
     [Fact]
-    public void What_comes_meanwhile_is_seen_in_the_bag()
+    public void What_comes_meanwhile_is_seen_in_the_bag_and_moves_nothing_there()
     {
         Open();
-        Give(Bow);
+        Give(Helmet);
         Play("run 1.5\nexpect-visible mInfinity/Item0");
+        Give(Bow);
+        Play("run 1.5\nclick mInfinity/Item0\nrun 0.5\nclick Button_Wear\nrun 1.5");
+        Assert.Equal(Helmet, Me.Equipment.EquipBoxInfo.GetItem(1)!.ItemID);
     }
 
     [Fact]
@@ -547,7 +550,8 @@ public sealed class CharacterTests : ScreenTest
         Play("run 1\nclick mInfinity/Item0\nrun 0.5");
         Assert.True(IsRead("name=up"));
         Assert.False(IsRead("name=down"));
-        Play($"expect Text_AttributeDes {news}\nclick Button_Wear\nrun 0.6");
+        Assert.True(IsRead(news));
+        Play("click Button_Wear\nrun 0.6");
         Read(news);
         Assert.Equal((1020501u, 3), (Me.Equipment.EquipBoxInfo.GetItem(1)!.ItemID, Save.mEquip.equipsuit_box.GetItem(1)!.Star));
     }

@@ -35,6 +35,9 @@ public sealed partial class CharUICtrl
 
     private SceneObject? cellTemplate;
     private List<DItem> shownItems = [];
+
+    /// <summary>The numbers of the shown items of the bag. They are sorted anew when the player comes here, or chooses what he wants to see.</summary>
+    private readonly List<ulong> bagOrder = [];
     private EquipPage filter;
     private bool needsUpdate = true;
 
@@ -68,9 +71,11 @@ public sealed partial class CharUICtrl
         if (cellTemplate is null)
             return;
         ButtonGroup.SetActive(PageIndex == (int)pageState.Wear);
+        if (PageIndex != (int)pageState.Wear)
+            bagOrder.Clear();
         shownItems = PageIndex switch
         {
-            (int)pageState.Wear => GetEquipOneList(),
+            (int)pageState.Wear => KeepOrder(GetEquipOneList()),
             (int)pageState.LevelUp => Save.mEquip.GetJuanZhouProps(),
             _ => [],
         };
@@ -83,6 +88,22 @@ public sealed partial class CharUICtrl
     /// player has not seen yet.
     /// </summary>
     public List<DItem> GetEquipOneList() => [.. kindsByFilter[(int)filter].SelectMany(mSortCtrl.GetList).OrderBy(RankOf)];
+
+    /// <summary>
+    /// Leaves all that was shown before where it was, so that the next press hits what the player sees there. What is new fills the gaps.
+    /// </summary>
+    private List<DItem> KeepOrder(List<DItem> items)
+    {
+        var byNumber = items.ToDictionary(static item => item.ItemGUID);
+        var gaps = new Queue<int>(bagOrder.Index().Where(place => !byNumber.ContainsKey(place.Item)).Select(static place => place.Index));
+        foreach (var newNumber in byNumber.Keys.Except(bagOrder).ToList())
+            if (gaps.TryDequeue(out var gap))
+                bagOrder[gap] = newNumber;
+            else
+                bagOrder.Add(newNumber);
+        bagOrder.RemoveAll(number => !byNumber.ContainsKey(number));
+        return bagOrder.ConvertAll(number => byNumber[number]);
+    }
 
     private static int RankOf(DItem item)
     {
@@ -159,10 +180,15 @@ public sealed partial class CharUICtrl
                 if (!isOn || filter == chosenFilter)
                     return;
                 filter = chosenFilter;
+                bagOrder.Clear();
                 RefreshInfinity();
                 mInfinity.ScrollToItem(0);
             });
-        mSortCtrl.OnButtonClick = _ => UpdateEquipsList();
+        mSortCtrl.OnButtonClick = _ =>
+        {
+            bagOrder.Clear();
+            UpdateEquipsList();
+        };
         UIResourceCreator.Instance.GetEquip(bagParent.Transform, cell =>
         {
             if (cell is null)
