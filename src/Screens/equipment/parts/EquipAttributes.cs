@@ -46,7 +46,7 @@ public sealed class EquipAttributes
         var sums = SumsWithStars(equip, stars, ownAttributes);
         var otherSums = comparedPiece is { EquipID: > 0, DItemData: var other }
             ? SumsWithStars(comparedPiece, other?.Star ?? 0, AttributesOf(comparedPiece, other, isUpgrade))
-            : [];
+            : null;
         // Ranges belong to the attributes that were drawn at random, which come after the plain ones.
         var plainCount = Tables.Equip_equip.GetEquipShowAttrs(equip, level: 1).Count;
         foreach (var (index, attribute) in ownAttributes.Index())
@@ -54,12 +54,21 @@ public sealed class EquipAttributes
             var range = index < plainCount ? null : ranges.GetValueOrDefault(attribute.iconname);
             var value = GetValue(attribute, isUpgrade ? range : null);
             var limits = GetRange(attribute.iconname, range);
-            var mark = otherSums.Remove(KindOf(attribute), out var otherSum) ? GetChangeArrow(sums[KindOf(attribute)].CompareTo(otherSum)) : "";
-            Add(attribute.goodDataType, attribute.goodType, FormatValue(value, limits, mark));
+            Add(attribute.goodDataType, attribute.goodType, FormatValue(value, limits, MarkOf(attribute)));
         }
 
         if (ownAttributes.Count == 0 && showsRanges)
             ShowRanges(equip);
+
+        // An attribute with several lines is marked once. What only this piece has is better, unless it makes nobody stronger.
+        string MarkOf(GoodShowData attribute)
+        {
+            var kind = KindOf(attribute);
+            if (otherSums is null || !sums.Remove(kind, out var sum))
+                return "";
+            var isComparable = otherSums.TryGetValue(kind, out var otherSum) || Tables.EquipAttr_Fight.GetAttrFight(attribute.iconname) > 0;
+            return isComparable ? GetChangeArrow(sum.CompareTo(otherSum)) : "";
+        }
     }
 
     public void ShowRanges(LocalSave.EquipOne equip)

@@ -70,6 +70,7 @@ public sealed partial class EquipSheet : Component
         var stars = isTried ? Pieces.StarsOnceWorn(equip) : ownStars;
         string[] notes =
         [
+            isTried ? CompareStrength(equip, options.ComparedPiece!) : "",
             stars > ownStars ? Text("换装_星星") : "",
             isTried ? Suits.GainFor(equip) : "",
             isTried ? Suits.LossFor(equip) : "",
@@ -107,6 +108,20 @@ public sealed partial class EquipSheet : Component
     {
         attributes = new(attributeContent.SceneObject, isNarrow: Text_AttributeDes.Rect.Size.X < NarrowWidth);
         scroll = attributeContent.SceneObject.GetComponentInParent<ScrollView>()!;
+    }
+
+    /// <summary>
+    /// Says in one line which piece is the better one, by the strength that also the arrow in the bag goes by. Which kind of weapon is better
+    /// is a matter of taste.
+    /// </summary>
+    private static string CompareStrength(LocalSave.EquipOne tried, LocalSave.EquipOne worn)
+    {
+        var wornStrength = worn.ItemFight;
+        if (wornStrength == 0 || tried.Type != worn.Type)
+            return "";
+        var strength = Pieces.StrengthOnceWorn(tried);
+        var arrow = AttributeTexts.GetChangeArrow(strength.CompareTo(wornStrength));
+        return Text("换装_实力", strength, arrow, wornStrength);
     }
 
     /// <summary>Writes a text and moves it to the bottom of the sheet. An empty text is hidden.</summary>

@@ -110,8 +110,10 @@ public static class Pieces
     }
 
     /// <summary>How many stars a piece has when the hero puts it on. It may also be one that he can only buy yet.</summary>
-    public static int StarsOnceWorn(LocalSave.EquipOne piece) =>
-        (piece.DItemData ?? SampleOf(piece)) is { } item ? Save.Upgrades.OnceWorn(item).Star : 0;
+    public static int StarsOnceWorn(LocalSave.EquipOne piece) => OnceWorn(piece)?.Star ?? 0;
+
+    /// <inheritdoc cref="StarsOnceWorn"/>
+    public static int StrengthOnceWorn(LocalSave.EquipOne piece) => OnceWorn(piece)?.GetEquipFight() ?? 0;
 
     /// <summary>Takes what is in a box, or all that is in a heap of them. A window lists it.</summary>
     public static void Open(LocalSave.EquipOne box, int count)
@@ -157,6 +159,9 @@ public static class Pieces
             return names.Count > 0 ? [Text(text, Amounts.List(names))] : [];
         }
     }
+
+    private static DItem? OnceWorn(LocalSave.EquipOne piece) =>
+        (piece.DItemData ?? SampleOf(piece)) is { } item ? Save.Upgrades.OnceWorn(item) : null;
 
     private static int PowerOnceWorn(DItem piece) => Save.Upgrades.OnceWorn(piece).GetEquipFight();
 }
