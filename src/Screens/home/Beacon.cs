@@ -4,8 +4,9 @@ using Screens.Shared;
 namespace Screens.Home;
 
 /// <summary>
-/// Leaves a few badges of the home screen red: those that lead to what brings most for the fewest presses. All others stand back as green
-/// dots until it is their turn. Behind the first of them shines a light.
+/// Leaves a few badges of the home screen red: those that lead to what brings most for the fewest presses. Behind the first of them shines
+/// a light. Until it is their turn, the other badges of the village are hidden, and those of the bar below it are green dots. When nothing
+/// waits, the large button to the adventures beckons.
 /// </summary>
 internal sealed class Beacon
 {
@@ -22,7 +23,7 @@ internal sealed class Beacon
         new(PAGE_TYPE.TRIBE, static () => Save.Village.HasFreeSite(), static village => village.SiteBadge),
         new(PAGE_TYPE.PET, static () => Save.PetCare.CanTakeAnyAlong()),
         new(PAGE_TYPE.EQUIP, static () => Save.Furnaces.IsDone()),
-        new(PAGE_TYPE.TRIBE, static () => Save.Packs.HasFirstPurchaseGift(), static village => village.OffersBadge),
+        new(PAGE_TYPE.TRIBE, static () => Save.Packs.HasFirstPurchaseGift(), static village => village.FirstGiftBadge),
         new(PAGE_TYPE.WORD, static () => Save.Badges.HasChapterBox() || Save.Badges.HasBoxOfOtherJourney()),
         new(PAGE_TYPE.TRIBE, static () => Save.Hunters.ShouldCollect(forWindow: true), BadgeOf(Building.HuntingGround)),
         new(PAGE_TYPE.WORD, static () => Save.Talents.HasHarvest()),
@@ -33,8 +34,11 @@ internal sealed class Beacon
         new(PAGE_TYPE.EQUIP, static () => Save.Upgrades.HasUnopenedBox()),
         new(PAGE_TYPE.SHOP, static () => ChestKind.Oak.HasGift || ChestKind.Wicker.HasGift),
         new(PAGE_TYPE.TRIBE, static () => Save.Badges.HasGoal(), static village => village.GoalBadge),
-        new(PAGE_TYPE.TRIBE, static () => Save.Badges.HasElitePass(), static village => village.PassBadge),
+        new(PAGE_TYPE.TRIBE, static () => Save.Badges.HasBounty(), static village => village.BountyBadge),
         new(PAGE_TYPE.TRIBE, static () => Save.Badges.HasGiftToTake(), static village => village.EventBadge),
+        new(PAGE_TYPE.TRIBE, static () => Save.Badges.HasElitePass(), static village => village.PassBadge),
+        new(PAGE_TYPE.TRIBE, static () => Save.Badges.HasKiteGift(), static village => village.KiteBadge),
+        new(PAGE_TYPE.TRIBE, static () => Save.Badges.HasDrumGift(), static village => village.DrumBadge),
     ];
 
     private readonly DelayedCall update;
@@ -51,14 +55,23 @@ internal sealed class Beacon
         if (Singletons.Get<HomeScreen>().mDownCtrl is not { } bar || Singletons.Find<MainUIPageTribeCtrl>() is not { } village)
             return;
         var openPage = (PAGE_TYPE)Save.MainUICurrPage;
-        var badges = Enum.GetValues<PAGE_TYPE>().Except([openPage]).Select(bar.BadgeOf).Concat(village.Badges).OfType<RedNodeCtrl>().ToList();
+        var pageBadges = Enum.GetValues<PAGE_TYPE>().Except([openPage]).Select(bar.BadgeOf).OfType<RedNodeCtrl>().ToList();
+        var villageBadges = village.Badges.ToList();
         var dueBadges = gains.Where(static gain => gain.IsDue()).Select(gain => FindBadge(gain, openPage, bar, village))
             .Where(static badge => badge is null or { IsShown: true }).ToList();
-        var redBadges = dueBadges.OfType<RedNodeCtrl>().Concat(badges).Where(static badge => badge.PromisesGift).Distinct().Take(MostRed).ToList();
-        foreach (var badge in badges)
+        var redBadges = dueBadges.OfType<RedNodeCtrl>().Concat(pageBadges).Concat(villageBadges)
+            .Where(static badge => badge.PromisesGift).Distinct().Take(MostRed).ToList();
+        foreach (var badge in pageBadges)
+        {
+            badge.IsWaiting = false;
             badge.IsQuiet = !redBadges.Contains(badge);
-        bar.BadgeOf(openPage)?.IsQuiet = true; // it has marks of its own
+        }
+
+        foreach (var badge in villageBadges)
+            badge.IsWaiting = !redBadges.Contains(badge);
+        bar.BadgeOf(openPage)?.IsWaiting = true; // it has marks of its own
         ShowLight(Save.IsGuideNow ? null : dueBadges.FirstOrDefault()?.Transform.Parent);
+        bar.LetAdventureBeckon(dueBadges.Count == 0);
     }
 
     /// <summary>Lets a light shine behind a button.</summary>

@@ -113,7 +113,7 @@ public sealed class BadgeTests : ScreenTest
             player.Purse.SetAmount(Currency.SoulLights, 1000);
         });
         Play("run 1");
-        Assert.Equal(look, BadgesUnder("Button_3").Single().image.Sprite?.Name);
+        Assert.Equal(look, PartsUnder<RedNodeOneCtrl>("Button_3").Single().image.Sprite?.Name);
     }
 
     [Fact]
@@ -217,9 +217,10 @@ public sealed class BadgeTests : ScreenTest
         Assert.Equal((false, false, false), (HasBadge("Button_1"), HasBadge("Button_3"), HasBadge("tribeParents/6")));
     }
 
-    private static bool HasBadge(string under) => BadgesUnder(under).Any();
+    /// <summary>Whether something waits there, also if its badge waits until more important ones are gone.</summary>
+    private static bool HasBadge(string under) => PartsUnder<RedNodeCtrl>(under).Any(static badge => badge.IsShown);
 
-    private static IEnumerable<RedNodeOneCtrl> BadgesUnder(string place) => Singletons.Get<Scene>().Objects
-        .Where(o => o.ActiveInHierarchy && $"/{o.Path}".Contains($"/{place}/"))
-        .Select(static o => o.GetComponent<RedNodeOneCtrl>()).OfType<RedNodeOneCtrl>();
+    private static IEnumerable<T> PartsUnder<T>(string place) where T : Component => Singletons.Get<Scene>().Objects
+        .Where(o => o.ActiveInHierarchy && $"/{o.Path}/".Contains($"/{place}/"))
+        .Select(static o => o.GetComponent<T>()).OfType<T>();
 }

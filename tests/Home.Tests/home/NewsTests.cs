@@ -115,7 +115,7 @@ public sealed class NewsTests : TradeTest
         Game.Services.TipsUIManager.Instance.ShowByTID("祭品用途");
         Run(30);
         var message = Singletons.Get<Scene>().Objects.Where(static node => node.ActiveInHierarchy)
-            .Select(static node => node.GetComponent<Label>()).OfType<Label>().Single(static label => label.Text.StartsWith("Offerings."));
+            .Select(static node => node.GetComponent<Label>()).OfType<Label>().Single(static label => label.Text.StartsWith("Teacups."));
         Assert.Equal((2, false), (message.LineCount, message.Overflows));
     }
 

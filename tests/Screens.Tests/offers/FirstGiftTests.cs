@@ -37,7 +37,7 @@ public sealed class FirstGiftTests : ScreenTest
     {
         ComeHomeWith(static character => character.Progress.Level = 6);
         Assert.True(LocalSave.Instance.HaveDiscountRed());
-        Play("click Button_0/Button\nrun 1\nclick OffersBtn/Press\nrun 0.5\nclick FirstChargeBtn/Press\nwait FirstChargeNew\nrun 1\nback\nrun 1\nclick OffersBtn/Press\nrun 0.5\nclick DiscountBtn/Press\nrun 1\nclick Cells[0]/mBuyBtn\nrun 3");
+        Play("click Button_0/Button\nrun 1\nclick FirstChargeBtn/Press\nwait FirstChargeNew\nrun 1\nback\nrun 1\nclick OffersBtn/Press\nrun 0.5\nclick DiscountBtn/Press\nrun 1\nclick Cells[0]/mBuyBtn\nrun 3");
         Assert.False(LocalSave.Instance.HaveDiscountRed());
     }
 }

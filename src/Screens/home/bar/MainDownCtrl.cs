@@ -98,6 +98,9 @@ public sealed partial class MainDownCtrl : Component
 
     public void ShowAdventureButton(bool isShown) => SceneObject.Find("FirstWay")?.SetActive(isShown);
 
+    /// <summary>Lets the button to the adventures move up and down, or keeps it still.</summary>
+    public void LetAdventureBeckon(bool isBeckoning) => AdventureButton?.SceneObject.GetComponentInChildren<MotionPlayer>()?.Enabled = isBeckoning;
+
     public void OnLanguageChange()
     {
         for (var i = 0; i < PageCount; i++)

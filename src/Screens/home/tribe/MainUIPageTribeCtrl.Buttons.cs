@@ -40,18 +40,27 @@ public sealed partial class MainUIPageTribeCtrl
     private readonly List<HomeButton> linkButtons = [];
     private DelayedCall delayedRefresh = null!;
 
-    /// <summary>All badges beside the map and on it.</summary>
+    /// <summary>All badges beside the map and on it, without those in menus that unfold.</summary>
     internal IEnumerable<RedNodeCtrl> Badges =>
-        [.. linkButtons.Select(static button => button.Badge), .. tribeItemList.Select(static house => house.Badge), FunctionRed];
+    [
+        .. linkButtons.Where(button => button.Transform.Parent == Events || button.Transform.Parent == Offers).Select(static button => button.Badge),
+        .. tribeItemList.Select(static house => house.Badge), FunctionRed,
+    ];
 
     /// <summary>The badge of a house that the player can begin; null for none.</summary>
     internal RedNodeCtrl? SiteBadge => tribeItemList.Find(static house => house.CanBeBegun)?.Badge;
 
-    internal RedNodeCtrl OffersBadge => OffersBtn.Badge;
+    internal RedNodeCtrl FirstGiftBadge => FirstChargeBtn.Badge;
 
     internal RedNodeCtrl GoalBadge => AchieveBtn.Badge;
 
+    internal RedNodeCtrl BountyBadge => XuanShangBtn.Badge;
+
     internal RedNodeCtrl PassBadge => PassPortBtn.Badge;
+
+    internal RedNodeCtrl KiteBadge => FestivalBtn.Badge;
+
+    internal RedNodeCtrl DrumBadge => FestivalBtn2.Badge;
 
     internal RedNodeCtrl EventBadge => WelfareBtn.Badge;
 

@@ -3,7 +3,10 @@ using static Game.Ui.WindowID;
 
 namespace Screens.Home;
 
-/// <summary>What is sold for a while. All of it lies behind one button, in a menu of its own.</summary>
+/// <summary>
+/// What is sold for a while. All of it lies behind one button, in a menu of its own, but for the gifts for the first purchase: they are the
+/// best that a new player can have.
+/// </summary>
 public sealed partial class MainUIPageTribeCtrl
 {
     private const int ButtonsInRow = 3;
@@ -19,7 +22,7 @@ public sealed partial class MainUIPageTribeCtrl
 
     private void AddOffers()
     {
-        AddOffer(FirstChargeBtn, new(WindowID_FirstChargeNew, "首充")
+        Add(FirstChargeBtn, new(WindowID_FirstChargeNew, "首充")
         {
             IsLive = ShowsFirstCharge,
             IsDue = Save.Packs.HasFirstPurchaseGift,

@@ -30,6 +30,17 @@ public sealed class RedNodeCtrl : Component
         }
     }
 
+    /// <summary>Whether the badge cannot be seen until more important ones are gone.</summary>
+    public bool IsWaiting
+    {
+        get;
+        set
+        {
+            field = value;
+            Child?.SetActive(IsShown && !value);
+        }
+    }
+
     /// <summary>How many things wait. The badge is shown from 1 on.</summary>
     public int Value
     {
@@ -39,7 +50,7 @@ public sealed class RedNodeCtrl : Component
             var isShown = value > 0;
             if (isShown)
                 SceneObject.SetActive(true); // views hide badges until there is something
-            Child?.SetActive(isShown);
+            Child?.SetActive(isShown && !IsWaiting);
             if (isShown && mRedCtrl is { } red)
                 red.Value = value;
             if (isShown != IsShown)
