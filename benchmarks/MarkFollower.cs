@@ -47,6 +47,9 @@ internal sealed class MarkFollower(GameServer server)
     /// <summary>What each way from home has cost and brought.</summary>
     public List<Way> Ways { get; } = [];
 
+    /// <summary>Hears what he presses.</summary>
+    public Action<string>? Pressed { get; init; }
+
     /// <summary>The marks that shine on though they lead to nothing, each with how he came upon it again.</summary>
     public Dictionary<string, string> Duds { get; } = [];
 
@@ -116,6 +119,7 @@ internal sealed class MarkFollower(GameServer server)
         if (Marks.Front == WindowID_Main)
             EndWay();
         way.Add(mark.Name);
+        Pressed?.Invoke(mark.Name);
         attempts.Add(mark.Name);
         mayChoose = mark.Glow == MarkGlow.None;
         disappointments[mark.Name] = disappointments.GetValueOrDefault(mark.Name) + 1;

@@ -22,6 +22,9 @@ switch (args)
     case ["marks", .. var choice]:
         MarkBench.Run(choice is [] ? 14 : int.Parse(choice[0]), choice is [_, var luck, ..] ? int.Parse(luck) : 1);
         return;
+    case ["pace", .. var evening]:
+        PaceBench.Run(evening is [_, var save] ? save : "", evening is [] ? 3 : int.Parse(evening[0]));
+        return;
     case ["month", "real", .. var days]:
         MonthBench.Fight(days is [] ? 14 : int.Parse(days[0]),
             days is [_, var seeds, ..] ? int.Parse(seeds) : 1, days is [_, _, var begin] ? int.Parse(begin) : 1);

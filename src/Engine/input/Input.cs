@@ -93,6 +93,9 @@ public sealed class Input
         queue.Add(e);
     }
 
+    /// <summary>Whether a finger has come down in this game frame, wherever.</summary>
+    public bool HasPress => Events.Exists(static e => e.Kind == InputKind.PointerDown);
+
     public bool IsDown(int pointer) => pressing.Contains(pointer);
 
     public bool IsHeld(Key key) => held[(int)key];

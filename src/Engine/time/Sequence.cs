@@ -16,6 +16,7 @@ public sealed class Sequence
     private bool turnsBack;
     private Action? onCompleted;
     private Component? owner;
+    private Haste? haste;
     private float time;
 
     /// <summary>Everything up to this moment has had its turn; below 0 before the first.</summary>
@@ -27,6 +28,9 @@ public sealed class Sequence
     internal Sequence(Tweens tweens) => this.tweens = tweens;
 
     public bool IsAlive { get; private set; } = true;
+
+    /// <summary>How long all steps take that it has by now.</summary>
+    public float Seconds => length;
 
     /// <summary>Whether the sequence is in the list of running ones, alive or just killed.</summary>
     internal bool IsListed { get; set; }
@@ -69,6 +73,13 @@ public sealed class Sequence
         return this;
     }
 
+    /// <summary>Lets a press anywhere hurry it, together with the rest of its show.</summary>
+    public Sequence HurriedBy(Haste haste)
+    {
+        this.haste = haste;
+        return this;
+    }
+
     /// <summary>Ends the sequence as soon as a component is hidden or gone.</summary>
     public Sequence EndWith(Component owner)
     {
@@ -106,6 +117,7 @@ public sealed class Sequence
 
     internal void Advance(float seconds)
     {
+        seconds *= haste?.TakePace() ?? 1;
         while (IsAlive)
         {
             var newTime = Math.Min(time + seconds, length);

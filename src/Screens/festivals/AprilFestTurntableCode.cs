@@ -40,6 +40,7 @@ public sealed partial class AprilFestTurntableCode : EventTab
 
     private readonly List<WheelField> fields = [];
     private Sequence? turning;
+    private Haste haste = new(); // of the spins that are shown
 
     /// <summary>The fields on which the wheel stops in the last spins, one after the other.</summary>
     private List<int> wonFields = [];
@@ -188,6 +189,7 @@ public sealed partial class AprilFestTurntableCode : EventTab
 
         PanelMask.SetActive(true);
         ArrowAnim.Enabled = true;
+        haste = new();
         TurnWheel(spinIndex: 0);
     }
 
@@ -198,7 +200,7 @@ public sealed partial class AprilFestTurntableCode : EventTab
         var rotation = FieldDegrees * wonFields[spinIndex] - from - FullTurnsDegrees;
         var isLast = spinIndex + 1 >= wonFields.Count;
         SoundManager.Instance?.PlayUI(Sounds.WheelSpins);
-        turning = Tweens.New().InRealTime().EndWith(this)
+        turning = Tweens.New().InRealTime().EndWith(this).HurriedBy(haste)
             .Change(TurnSeconds, progress => TurntableRect.LocalEulerAngles = new(0, 0, from + rotation * progress), Ease.OutCirc)
             .Call(() =>
             {

@@ -24,6 +24,7 @@ public sealed partial class ChongWuBaoKuUICtrl
     private readonly EffectLoader drawLight = new();
     private CopiedCells<RewardZhanShiOne> singleCells = null!, manyCells = null!, extraCells = null!;
     private Sequence? steps;
+    private Haste haste = new(); // of the draw that is shown
 
     /// <summary>Returns the items in random order. All orders are equally likely.</summary>
     public static List<T> RandomSortList<T>(IReadOnlyList<T> items)
@@ -54,7 +55,8 @@ public sealed partial class ChongWuBaoKuUICtrl
         CloseRewards();
         ShowButtons(false);
         ShowEggState(Drawing);
-        steps = Tweens.New().InRealTime().Wait(SuspenseSeconds).Call(() =>
+        haste = new();
+        steps = Tweens.New().InRealTime().HurriedBy(haste).Wait(SuspenseSeconds).Call(() =>
         {
             var pets = RandomSortList([.. rewards.Where(static reward => !IsExtra(reward))]);
             ShowRewards(pets, [.. rewards.Where(static reward => IsExtra(reward) && reward.count > 0)], drawCount == 1);
@@ -86,7 +88,7 @@ public sealed partial class ChongWuBaoKuUICtrl
         foreach (var cell in cells.Shown.Concat(extraCells.Shown))
             cell.SceneObject.SetActive(false);
         ExtraRewardTips.Text = "";
-        steps = Tweens.New().InRealTime();
+        steps = Tweens.New().InRealTime().HurriedBy(haste);
         foreach (var (cell, reward) in cells.Shown.Zip(rewards))
             steps.Call(() =>
             {

@@ -120,7 +120,7 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
     private void PlaySelectAnimation(int wonIndex)
     {
         var steps = (pauseSeconds.Length - 1) * GiftCount + Math.Max(0, Array.IndexOf(ring, wonIndex));
-        spin = Tweens.New().InRealTime();
+        spin = Tweens.New().InRealTime().HurriedBy(new());
         for (var step = 0; step < steps; step++)
         {
             var slot = ring[step % GiftCount];

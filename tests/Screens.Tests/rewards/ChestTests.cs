@@ -1,5 +1,6 @@
 using ClientLogic.Data;
 using ClientLogic.GameCommon;
+using Engine;
 using Engine.Ui;
 using Game.Save;
 using Game.Ui;
@@ -52,6 +53,18 @@ public sealed class ChestTests : ScreenTest
         Play("click Button_Retry\nrun 1");
         Assert.Equal(0, LocalSave.Instance.CurrencyData[Diamonds]);
         Assert.False(ChestKind.Wicker.IsFree);
+    }
+
+    [Fact]
+    public void A_press_anywhere_hurries_a_draw_and_who_has_seen_what_he_got_can_leave()
+    {
+        ComeHomeWith(static player => player.Purse.SetAmount(Diamonds, 0));
+        Play("click Button_4/Button\nrun 1.5\nclick mList[0]/Button_Get\nrun 1\nclick Button_Retry\nrun 0.5");
+        var exit = WindowUI.GetView(WindowID.WindowID_BoxOpenSingle)!.FindDeep("CloseParent")!;
+        Assert.False(exit.ActiveInHierarchy);
+        Singletons.Get<Input>().Push(new(InputKind.PointerDown, new(0.1f, 0.5f)));
+        Play("run 0.6");
+        Assert.True(exit.ActiveInHierarchy);
     }
 
     [Fact]

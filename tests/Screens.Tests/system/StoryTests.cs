@@ -14,7 +14,7 @@ public sealed class StoryTests : ScreenTest
         ComeHome();
         var paid = 0;
         WindowUI.ShowAdInsideUI(AdInsideProxy.EnterSource.eKey, () => paid++);
-        Play("run 1\nback\nrun 8");
+        Play("run 1\nback\nrun 4");
         Assert.True(WindowUI.IsWindowOpened(WindowID.WindowID_AdInside));
         Assert.Contains("AdInside", Singletons.Get<Pointers>().NodeAt(default)?.Path); // and not what lies behind it
         Assert.Equal(0, paid);

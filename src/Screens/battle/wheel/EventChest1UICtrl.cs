@@ -112,7 +112,7 @@ public sealed partial class EventChest1TurnCtrl() : SpinningWheel(minSeconds: 0.
         fields[hitIndex].type = Get;
         mList[hitIndex].Init(fields[hitIndex]);
         StopSteps?.Kill();
-        StopSteps = Tweens.New().InRealTime().Wait(ReportSeconds);
+        StopSteps = Tweens.New().InRealTime().HurriedBy(Haste).Wait(ReportSeconds);
         turnCount++;
         // After the guard has come there are no more turns: the chest is lost.
         if (result != Boss && turnCount <= GameLogic.Self?.m_EntityData.TurnTableCount)

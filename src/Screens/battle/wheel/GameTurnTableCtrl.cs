@@ -73,7 +73,7 @@ public sealed partial class GameTurnTableCtrl() : SpinningWheel(minSeconds: 0.6f
         WheelPrize.Pay(result, Chance?.PaidTurns ?? 0);
         Chance?.PaidTurns += 1;
         mList[hitIndex].Init(paidField);
-        StopSteps = Tweens.New().InRealTime()
+        StopSteps = Tweens.New().InRealTime().HurriedBy(Haste)
             .Change(CentreSeconds, progress => arrow.LocalEulerAngles = new(0, 0, startAngle + rotation * progress));
         if (Chance?.PaidTurns <= GameLogic.Self?.m_EntityData.TurnTableCount)
         {

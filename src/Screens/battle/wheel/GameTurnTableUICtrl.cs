@@ -89,7 +89,7 @@ public sealed partial class GameTurnTableUICtrl() : MeetingWindow(WindowID.Windo
 
         SdkManager.send_event_ad("eTurntable", "SHOW", coins: 0, gems: 0, result: "", reason: "");
         var offset = -((RectTransform)mAdTurnCtrl.Transform).AnchoredPosition.X;
-        mSequencePool.Add(Tweens.New().InRealTime()
+        mSequencePool.Add(Tweens.New().InRealTime().HurriedBy(new())
             .Wait(0.5f).Change(0.5f, progress => gameturnparent.AnchoredPosition = new(offset * progress, 0), Ease.OutBack)
             .Wait(0.5f).Call(() =>
             {
@@ -167,6 +167,6 @@ public sealed partial class AdTurnTableCtrl : Component
         var coins = field.type == Gold ? count : 0;
         var gems = field.type == Diamond ? count : 0;
         SdkManager.send_event_ad("eTurntable", "REWARD", coins, gems, result: "", reason: "");
-        closeDelay = Tweens.New().InRealTime().Wait(field.type == Diamond ? DiamondSeconds : 0).Call(() => onClickClose?.Invoke());
+        closeDelay = Tweens.New().InRealTime().HurriedBy(new()).Wait(field.type == Diamond ? DiamondSeconds : 0).Call(() => onClickClose?.Invoke());
     }
 }

@@ -1,6 +1,6 @@
 namespace Screens.Battle;
 
-/// <summary>A wheel that turns, slows down, and stops anywhere or at a given angle.</summary>
+/// <summary>A wheel that turns, slows down, and stops anywhere or at a given angle. A press anywhere hurries it.</summary>
 /// <param name="minSeconds">For how many seconds the wheel turns at full speed, at least.</param>
 /// <param name="maxSeconds">For how many seconds the wheel turns at full speed, at most.</param>
 /// <param name="friction">The part of its speed that the wheel keeps from one frame to the next. A slow wheel keeps less.</param>
@@ -10,8 +10,11 @@ public abstract class SpinningWheel(float minSeconds, float maxSeconds, float fr
     private const int ClickDegrees = 60, CircleDegrees = 360;
     private const float StopSpeed = 0.2f;
 
-    private double fullSpeedUntil;
+    private float fullSpeedSeconds; // that are left
     private float turnedDegrees;
+
+    /// <summary>Hurries this spin, and the steps that follow it.</summary>
+    protected Haste Haste { get; private set; } = new();
 
     /// <summary>The steps that follow once the wheel has stopped.</summary>
     protected Sequence? StopSteps { get; set; }
@@ -40,7 +43,8 @@ public abstract class SpinningWheel(float minSeconds, float maxSeconds, float fr
         speed = FullSpeed;
         angle = 0;
         turnedDegrees = 0;
-        fullSpeedUntil = GameTime.RealNow + GameRandom.Range(minSeconds, maxSeconds);
+        fullSpeedSeconds = GameRandom.Range(minSeconds, maxSeconds);
+        Haste = new();
         Rotate(0);
     }
 
@@ -52,20 +56,8 @@ public abstract class SpinningWheel(float minSeconds, float maxSeconds, float fr
 
     public void Update()
     {
-        if (!bStart)
-            return;
-        var isSlowingDown = speed > FullSpeed; // speeds are negative
-        if (isSlowingDown || (GameTime.RealNow >= fullSpeedUntil && IsGoalKnown && StopsAtGoal()))
-            speed *= FrictionAt(speed);
-        Rotate(speed);
-        if (MathF.Abs(speed) >= StopSpeed)
-        {
-            OnTurn();
-            return;
-        }
-
-        bStart = false;
-        OnStop();
+        for (var frames = bStart ? Haste.TakePace() : 0; frames > 0 && bStart; frames--)
+            Turn();
     }
 
     /// <summary>Brings an angle into the range from 0 to 360 degrees.</summary>
@@ -86,6 +78,24 @@ public abstract class SpinningWheel(float minSeconds, float maxSeconds, float fr
     }
 
     protected override void OnDestroy() => DeInit();
+
+    /// <summary>Turns on by one frame.</summary>
+    private void Turn()
+    {
+        fullSpeedSeconds -= GameTime.FrameSeconds;
+        var isSlowingDown = speed > FullSpeed; // speeds are negative
+        if (isSlowingDown || (fullSpeedSeconds <= 0 && IsGoalKnown && StopsAtGoal()))
+            speed *= FrictionAt(speed);
+        Rotate(speed);
+        if (MathF.Abs(speed) >= StopSpeed)
+        {
+            OnTurn();
+            return;
+        }
+
+        bStart = false;
+        OnStop();
+    }
 
     private float FrictionAt(float currentSpeed) => MathF.Abs(currentSpeed) switch
     {

@@ -112,7 +112,7 @@ public sealed partial class EquipCombineUpUICtrl : MediatorCtrlBase
         effect_thunder.SetActive(true);
         MoveStage(0);
         MoveCopiesTogether(0);
-        playing = Tweens.New().EndWith(this)
+        playing = Tweens.New().EndWith(this).HurriedBy(new())
             .Change(ShakeCount * ShakeSeconds,
                 progress => TurnCopies(MathF.Sin(progress * ShakeCount * MathF.Tau) * LeanDegrees), Ease.Linear)
             .Change(MeetSeconds, MoveCopiesTogether)

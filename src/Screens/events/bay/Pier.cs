@@ -57,7 +57,7 @@ public sealed partial class Pier : Component
         IsBusy = true;
         SoundManager.Instance?.PlayUI(Sounds.Cast);
         Fisher.Play("FisherCast");
-        casting = Tweens.New().InRealTime().EndWith(this)
+        casting = Tweens.New().InRealTime().EndWith(this).HurriedBy(new())
             .Wait(WaitSeconds).Call(() => biteEffect.PlayUIEffect(kind.BiteEffect, FishEffectParent.Transform))
             .Wait(HoldSeconds).Call(() =>
             {

@@ -160,7 +160,7 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
     private void PopIn(List<Transform> parts)
     {
         showing?.Kill();
-        showing = Tweens.New().InRealTime();
+        showing = Tweens.New().InRealTime().HurriedBy(new());
         foreach (var part in parts)
         {
             part.LocalScale = Vector3.Zero;

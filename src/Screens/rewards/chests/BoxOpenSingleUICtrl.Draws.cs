@@ -16,6 +16,7 @@ public sealed partial class BoxOpenSingleUICtrl
 
     private Sheet videoSheet = null!;
     private bool canDraw; // false while the chest opens
+    private Haste haste = new(); // of the draw that is shown
 
     private void InitDraws()
     {
@@ -129,6 +130,7 @@ public sealed partial class BoxOpenSingleUICtrl
     private void PlayClip()
     {
         canDraw = false;
+        haste = new();
         var row = Tables.Config_config.GetBeanById(chest.ClipRow);
         var (clip, seconds) = row is { Notes: { Length: > 0 } name } ? (name, row.Value) : ("Idle", 0);
         chestModel?.Clip = clip;
@@ -136,6 +138,6 @@ public sealed partial class BoxOpenSingleUICtrl
         {
             canDraw = true;
             chestModel?.Clip = "Idle";
-        });
+        }).HurriedBy(haste);
     }
 }

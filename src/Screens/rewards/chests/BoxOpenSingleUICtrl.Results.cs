@@ -73,8 +73,8 @@ public sealed partial class BoxOpenSingleUICtrl
         {
             SoundManager.Instance?.PlayUI(Sounds.ChestBurst);
             revealEffect.PlayUIEffect(chest.RevealEffect, modeltran.Transform);
-        });
-        mSequencePool.After(ItemsDelaySeconds, () => ShowItems(notices));
+        }).HurriedBy(haste);
+        mSequencePool.After(ItemsDelaySeconds, () => ShowItems(notices)).HurriedBy(haste);
     }
 
     /// <summary>Whether a find lies in the rows. Currencies fly to the purse instead, except the loot of seasons.</summary>
@@ -107,7 +107,7 @@ public sealed partial class BoxOpenSingleUICtrl
         PlaceModel(ModelYAboveItems);
         Save.Purse.ShowWithheld();
         ShowPrices();
-        var showing = mSequencePool.Get();
+        var showing = mSequencePool.Get().HurriedBy(haste);
         var finds = FillRows(notices).OrderBy(static find => find.Reward.Quality()).ToList();
         foreach (var (index, (cell, reward)) in finds.Index())
         {
@@ -119,14 +119,21 @@ public sealed partial class BoxOpenSingleUICtrl
                     .Grow(cell.Transform, quality < RareQuality ? ItemSeconds : 3 * ItemSeconds, Ease.OutBack);
         }
 
+        ShowButtons(showing.Seconds);
+        ShowBar();
+    }
+
+    /// <summary>Lets the buttons return one after another. Once the player has seen all that he got, he can leave.</summary>
+    private void ShowButtons(float itemsSeconds)
+    {
+        var returning = mSequencePool.Get().HurriedBy(haste).Wait(Math.Max(0, itemsSeconds - Buttons.Count() * ButtonSeconds));
         foreach (var button in Buttons)
-            showing.Call(() => button.SetActive(true)).Grow(button.Transform, ButtonSeconds, Ease.Linear);
-        showing.Call(() =>
+            returning.Call(() => button.SetActive(true)).Grow(button.Transform, ButtonSeconds, Ease.Linear);
+        returning.Call(() =>
         {
             CloseParent.SetActive(true);
             Tip.SetActive(IsOak);
         });
-        ShowBar();
     }
 
     /// <summary>Places the items in their rows, where they stay invisible until they are revealed.</summary>

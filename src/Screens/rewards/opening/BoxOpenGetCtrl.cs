@@ -25,7 +25,7 @@ public sealed partial class BoxOpenGetCtrl : Component
         pool?.Collect<BoxOpenGetOne>();
         var rowCount = Math.Max(1, (drops.Count + Columns - 1) / Columns);
         Band.SizeDelta = Band.SizeDelta with { Y = BandHeightWithoutRows + rowCount * CellSize };
-        var showing = Tweens.New().EndWith(this).Grow(Text_Title.Transform, fromScale: 1.6f);
+        var showing = Tweens.New().EndWith(this).HurriedBy(new()).Grow(Text_Title.Transform, fromScale: 1.6f);
         foreach (var (index, drop) in drops.Index())
             showing.Call(() => PlaceDrop(drop, index, drops.Count)).Wait(PauseSeconds);
         return showing;

@@ -15,7 +15,7 @@ public sealed partial class BoxOpenOneCtrl : Component
     }
 }
 
-/// <summary>A reel of equipment. It spins until the content of the chest is known, and stops there.</summary>
+/// <summary>A reel of equipment. It spins until the content of the chest is known, and stops there. A press anywhere hurries it.</summary>
 public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
 {
     private const int CellCount = 25;
@@ -45,6 +45,7 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
     private readonly List<BoxOpenOneCtrl> cells = [];
     private List<int> passingItems = [];
     private Phase phase;
+    private Haste haste = new();
     private float travelled, stopDistance;
     private int nextIndex, passedCells;
 
@@ -68,6 +69,7 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
         passedCells = 0;
         travelled = 0;
         phase = Phase.Spinning;
+        haste = new();
         foreach (var (index, cell) in cells.Index())
         {
             cell.SceneObject.SetActive(true);
@@ -97,7 +99,7 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
     {
         if (phase is not (Phase.Spinning or Phase.Stopping))
             return;
-        var step = GameTime.Delta * Speed;
+        var step = GameTime.Delta * Speed * haste.TakePace();
         if (phase == Phase.Stopping && travelled + step >= stopDistance)
         {
             step = stopDistance - travelled;
@@ -136,7 +138,7 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
     private void SlowDown()
     {
         var startPositions = cells.ConvertAll(static cell => ((RectTransform)cell.Transform).AnchoredPosition.X);
-        Tweens.New().EndWith(this).Change(SlowSeconds, progress =>
+        Tweens.New().EndWith(this).HurriedBy(haste).Change(SlowSeconds, progress =>
         {
             foreach (var (index, cell) in cells.Index())
                 PlaceCell(cell, startPositions[index] - StoppingCells * Width * progress);

@@ -79,13 +79,14 @@ public sealed partial class BoxOpenUICtrl : RewardParade
         }
 
         mBoxCtrl.PlayScrollShow(false);
-        mSequencePool.After(OpeningDelaySeconds, () => mBoxCtrl.Ani.Play(BoxOpenBoxAniCtrl.Open));
+        var haste = new Haste();
+        mSequencePool.After(OpeningDelaySeconds, () => mBoxCtrl.Ani.Play(BoxOpenBoxAniCtrl.Open)).HurriedBy(haste);
         mSequencePool.After(BurstDelaySeconds, () =>
         {
             SoundManager.Instance?.PlayUI(Sounds.ChestBurst);
             mBoxCtrl.Ani.OpenAndScatter(given.list);
-        });
-        mSequencePool.After(ItemsDelaySeconds, PlayCurrent);
+        }).HurriedBy(haste);
+        mSequencePool.After(ItemsDelaySeconds, PlayCurrent).HurriedBy(haste);
     }
 
     protected override void PlayGet()

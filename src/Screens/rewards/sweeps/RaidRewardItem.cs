@@ -37,7 +37,7 @@ public sealed partial class RaidRewardItem : Component
     /// <param name="finds">At least one.</param>
     /// <param name="isFirst">Whether it is the only block, and no other one has to make room.</param>
     /// <param name="onDone">Called once the last find is shown.</param>
-    public void InitRewardInfo(int type, List<LocalSave.RewardData> finds, bool isFirst, Action onDone)
+    public void InitRewardInfo(int type, List<LocalSave.RewardData> finds, bool isFirst, Haste haste, Action onDone)
     {
         TitleText.Text = LanguageManager.Instance.GetLanguageByTID($"扫荡奖励展示_{type}");
         var icon = type switch
@@ -49,7 +49,7 @@ public sealed partial class RaidRewardItem : Component
         SpriteManager.GetMain(icon, TypeIcon);
         mTweenObj.SetActive(isFirst);
         ShowFinds(finds);
-        Play(finds, isFirst ? 0 : SlideSeconds, onDone);
+        Play(finds, isFirst ? 0 : SlideSeconds, haste, onDone);
     }
 
     protected override void OnDestroy() => effect.StopLoad();
@@ -79,14 +79,14 @@ public sealed partial class RaidRewardItem : Component
         });
     }
 
-    private void Play(List<LocalSave.RewardData> finds, float slideSeconds, Action onDone)
+    private void Play(List<LocalSave.RewardData> finds, float slideSeconds, Haste haste, Action onDone)
     {
         var rows = (finds.Count + mGridLayout.Columns - 1) / mGridLayout.Columns;
         var rowHeight = mGridLayout.CellSize.Y + mGridLayout.Spacing.Y;
         var ownTransform = (RectTransform)Transform;
         var height = HeadHeight + rows * rowHeight;
         showing?.Kill();
-        showing = Tweens.New().EndWith(this).InRealTime()
+        showing = Tweens.New().EndWith(this).InRealTime().HurriedBy(haste)
             .Change(slideSeconds, progress => ownTransform.Size = ownTransform.Size with { Y = height * progress })
             .Call(() =>
             {

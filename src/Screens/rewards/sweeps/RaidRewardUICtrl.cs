@@ -17,6 +17,7 @@ public sealed partial class RaidRewardUICtrl : MediatorCtrlBase
 
     private readonly Dictionary<int, RaidRewardItem> blocks = [];
     private RaidRewardProxy.Transfer waiting = new();
+    private Haste haste = new();
 
     public override void OnLanguageChange() => TitleText.Text = Text("扫荡奖励");
 
@@ -42,6 +43,7 @@ public sealed partial class RaidRewardUICtrl : MediatorCtrlBase
             block.SceneObject.Destroy();
         blocks.Clear();
         waiting = RaidRewardProxy.Arguments ?? new();
+        haste = new();
         PlayNext();
     }
 
@@ -67,6 +69,7 @@ public sealed partial class RaidRewardUICtrl : MediatorCtrlBase
         block.SceneObject.SetActive(true);
         block.Transform.SetAsFirstSibling();
         mRaidScroll.VerticalPosition = 1;
-        block.InitRewardInfo(kind, finds, isFirst, () => mSequencePool.Get().InRealTime().Wait(PauseSeconds).Call(PlayNext));
+        block.InitRewardInfo(kind, finds, isFirst, haste,
+            () => mSequencePool.Get().InRealTime().HurriedBy(haste).Wait(PauseSeconds).Call(PlayNext));
     }
 }

@@ -61,7 +61,7 @@ public partial class SaiJiSelectCode
     }
 
     /// <summary>Celebrates that all islands of the week are won.</summary>
-    private void Celebrate() => steps = Tweens.New()
+    private void Celebrate() => steps = Tweens.New().HurriedBy(new())
         .Wait(CelebrationDelaySeconds)
         .Call(() =>
         {

@@ -79,7 +79,7 @@ public sealed partial class CardLevelUpUICtrl : MediatorCtrlBase
         cardCell?.SetAlpha(0);
         foreach (var row in rows)
             row.Transform.LocalScale = default;
-        var show = mSequencePool.Get().InRealTime()
+        var show = mSequencePool.Get().InRealTime().HurriedBy(new())
             .Change(StepSeconds, progress => Text_CardName.Transform.LocalPosition = new(0, RiseHeight * progress, 0))
             .Change(StepSeconds, progress =>
             {

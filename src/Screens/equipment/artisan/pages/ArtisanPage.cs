@@ -190,7 +190,7 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
     protected Sequence StartResultSteps()
     {
         Cover.SetActive(true);
-        return mSequencePool.Get();
+        return mSequencePool.Get().HurriedBy(new());
     }
 
     /// <summary>Shows the result of the work, and clears the workbench.</summary>

@@ -1,0 +1,21 @@
+namespace Engine;
+
+/// <summary>Lets a press anywhere hurry a show, for whoever has seen it before. Sequences and wheels of the same show share one.</summary>
+public sealed class Haste
+{
+    /// <summary>A press before that belonged to what has begun the show, such as the second tap of a hasty finger.</summary>
+    private const float FirstLookSeconds = 0.3f;
+
+    private const int HurriedPace = 8;
+
+    private readonly Input input = Singletons.Get<Input>();
+    private readonly double startTime = GameTime.RealNow;
+    private bool isHurried;
+
+    /// <summary>Looks whether the player presses now. Returns how many frames of the show pass in this one.</summary>
+    public int TakePace()
+    {
+        isHurried |= input.HasPress && GameTime.RealNow > startTime + FirstLookSeconds;
+        return isHurried ? HurriedPace : 1;
+    }
+}
