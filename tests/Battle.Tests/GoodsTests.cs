@@ -3,6 +3,7 @@ using Engine;
 using Game.Battle;
 using Game.Save;
 using Game.Services;
+using TableTool;
 
 namespace Battle.Tests;
 
@@ -237,6 +238,40 @@ public sealed class GoodsTests : BattleTest
         }
 
         Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    /// <summary>In each map that has saws, whoever waits for the hero and whatever he is given lies beside their ways.</summary>
+    [Fact]
+    public void What_the_hero_should_walk_to_lies_where_no_saw_runs()
+    {
+        const int Gift = 9003;
+        const int WholeWay = 300;
+        var faults = new List<string>();
+        var maps = LocalModelManager.Instance.Level_map.GetAllBeans().Where(static row => row.Column.Any(static cell => cell is > 2000 and < 2009))
+            .Select(static row => row.MapID).Distinct().ToList();
+        foreach (var map in maps)
+        {
+            Map.ClearCurrentyGoods();
+            Build(map);
+            hero.SetPosition(Map.GetWorldPosition(Map.width / 2, Map.height - 2));
+            Map.CreateGoodExtra(Gift, Map.width / 2, 2);
+            Map.CreateGoodExtra(Gift, Map.width / 2, Map.height / 2);
+            Map.CreateDropGood(Gift);
+            var gifts = Map.mGoodsList.TakeLast(3).ToList();
+            var saws = Map.mGoodsList.Select(static goods => goods.GetComponentInChildren<Goods2001>()).OfType<Goods2001>().ToList();
+            Assert.NotEmpty(saws);
+            for (var frame = 0; frame < WholeWay; frame += 10)
+            {
+                Run(10);
+                if (saws.Exists(saw => gifts.Exists(gift => Vector3.Distance(saw.Transform.Position, gift.Transform.Position) < 1)))
+                {
+                    faults.Add($"{map}");
+                    break;
+                }
+            }
+        }
+
+        Assert.Empty(faults);
     }
 
     [Fact]

@@ -17,7 +17,14 @@ public static class Words
     private static readonly string[] hollow = ["ring", "ring.out", "chosen", "stage.chosen", "stage.glow", "glow.gold"];
 
     /// <summary>What keeps a player from reading a text, or from pressing it.</summary>
-    public static IEnumerable<string> Faults(SceneObject view) => [.. OnOthers(view), .. WithoutAnswer(view)];
+    public static IEnumerable<string> Faults(SceneObject view) => [.. OnOthers(view), .. WithoutAnswer(view), .. WithBars(view)];
+
+    /// <summary>Questions that also show what their button should say: that stands behind a bar, and belongs to windows that ask.</summary>
+    private static IEnumerable<string> WithBars(SceneObject view) =>
+        from part in Drawn(view)
+        let label = part.Graphic as Label
+        where label?.Text?.Contains('|') == true
+        select $"'{label.Text}' names its deed behind a bar ({label.SceneObject.Name})";
 
     /// <summary>Texts that lie on other texts, with nothing between them.</summary>
     private static IEnumerable<string> OnOthers(SceneObject view)

@@ -92,6 +92,7 @@ public sealed class LightArrowCtrl : Component, IUpdate
 
         arrow = newArrow;
         newArrow.AddComponent<Hanging>();
+        BattleText.KeepClear(newArrow, TextRank.Name);
         GameLogic.OnFontChange(newArrow);
         newArrow.Transform.SetParent(GameNode.m_UIMain, keepWorldPlace: false);
         newArrow.Transform.LocalPosition = Vector3.Zero;

@@ -171,6 +171,8 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
         SkillIcon2?.SceneObject.SetActive(false);
         ExceptionIcon?.SetActive(false);
         Text_Tips?.SceneObject.SetActive(false);
+        if (Text_HP is not null)
+            BattleText.KeepClear(Text_HP.SceneObject, TextRank.Life);
         ShowHPLine(false, hpRatio: 0);
         ShowHPLine2(false, hpRatio: 0);
         SetProcess(current: 0, maxTime: 0, isAdd: false);

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Ui;
 using Game.Battle;
+using Game.Ui;
 
 namespace Game.Services;
 
@@ -16,6 +17,8 @@ public sealed partial class TipsCtrl : Component, IUpdate
     [View] public CanvasGroup Group = null!;
 
     private Sequence? motion;
+    private BattleText notice = null!;
+    private Vector3 usualPosition;
     private Action showNext = static () => { };
 
     public bool IsShown => SceneObject.ActiveSelf;
@@ -28,13 +31,17 @@ public sealed partial class TipsCtrl : Component, IUpdate
         Text.Text = text;
         showNext = onReadyForNext;
         SceneObject.SetActive(true);
+        var drop = notice.FindDrop(new(usualPosition.X, usualPosition.Y), ((RectTransform)Transform).Size);
+        Transform.LocalPosition = usualPosition - new Vector3(0, drop, 0);
         SoundManager.Instance?.PlayUI(Sounds.Tip);
         motion?.Kill();
         motion = Tweens.New().EndWith(this).Change(SlideSeconds, SetProgress).Wait(StaySeconds).Call(Leave);
     }
 
-    /// <summary>Hides the card while the battle is paused. It would lie over the window that has paused it.</summary>
-    public void Update() => Transform.LocalScale = new(GameLogic.Paused ? 0 : 1);
+    private static bool IsWindowOpen => WindowUI.mAllList is [.., not (WindowID.WindowID_Battle or WindowID.WindowID_GuideChat)];
+
+    /// <summary>Hides the card while a window lies over the battle: it would cover the window's words.</summary>
+    public void Update() => Transform.LocalScale = new(GameLogic.Paused || IsWindowOpen ? 0 : 1);
 
     /// <summary>Sends the card away before its time. The next one comes at once.</summary>
     public void PlayMiss()
@@ -42,6 +49,12 @@ public sealed partial class TipsCtrl : Component, IUpdate
         motion?.Kill();
         motion = SlideOut().Call(() => SceneObject.SetActive(false));
         showNext();
+    }
+
+    protected override void Awake()
+    {
+        usualPosition = Transform.LocalPosition;
+        notice = BattleText.KeepClear(Group.SceneObject, TextRank.Notice);
     }
 
     private void Leave() => motion = SlideOut().Call(() =>

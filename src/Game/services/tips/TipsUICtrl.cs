@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Ui;
 using Game.Battle;
 
@@ -7,7 +8,7 @@ namespace Game.Services;
 public sealed partial class TipsUICtrl : FadingTip
 {
     /// <summary>How far above the middle of the screen messages begin in a fight, in which the hero must see what comes.</summary>
-    public const float FightY = 330;
+    private const float FightY = 330;
 
     /// <summary>How far above the middle of the screen other messages begin.</summary>
     private const float UsualY = 90;
@@ -17,7 +18,11 @@ public sealed partial class TipsUICtrl : FadingTip
     [View] public Label Text1 = null!;
     [View] public CanvasGroup Group = null!;
 
+    private BattleText notice = null!;
+
     protected override CanvasGroup FadingGroup => Group;
+
+    private RectTransform Plate => (RectTransform)Text1.Transform.Parent!;
 
     /// <summary>By how much it is higher than a message of one line.</summary>
     public float ExtraHeight => LineHeight * (Text1.MaxLines - 1);
@@ -26,7 +31,10 @@ public sealed partial class TipsUICtrl : FadingTip
     {
         Write(text, color);
         var lowestLineY = BattleTime.IsRunning ? FightY : UsualY;
-        Play(new(0, lowestLineY + ExtraHeight / 2, 0), seconds);
+        var position = new Vector2(0, lowestLineY + ExtraHeight / 2);
+        if (BattleTime.IsRunning)
+            position.Y -= notice.FindDrop(position, Plate.Size);
+        Play(new(position, 0), seconds);
     }
 
     /// <summary>Shows a text that does not move.</summary>
@@ -38,13 +46,14 @@ public sealed partial class TipsUICtrl : FadingTip
         ShowStill(new(0, y, 0));
     }
 
+    protected override void Awake() => notice = BattleText.KeepClear(Plate.SceneObject, TextRank.Notice);
+
     /// <summary>Sets the text, and makes its background as high as all lines. A text that is too wide goes on in the next line.</summary>
     private void Write(string text, Color color)
     {
         Text1.Text = text;
         Text1.Color = color;
         Text1.MaxLines = 1 + text.Count('\n') + (int)(Text1.PreferredWidth / MaxLineWidth);
-        var background = (RectTransform)Text1.Transform.Parent!;
-        background.Size = background.Size with { Y = LineHeight * Text1.MaxLines };
+        Plate.Size = Plate.Size with { Y = LineHeight * Text1.MaxLines };
     }
 }

@@ -23,6 +23,8 @@ public partial class BattleLevelUICtrl
         {
             roomClock = clock;
             GameLogic.OnFontChange(clock?.SceneObject);
+            if (clock is not null)
+                BattleText.KeepScreenClear(clock.SceneObject);
             clock?.SetActive(false);
             clock?.Transform.LocalPosition -= new System.Numerics.Vector3(0, RoomClockDrop, 0);
             action();

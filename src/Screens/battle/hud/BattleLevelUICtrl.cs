@@ -61,6 +61,7 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
             template.SetActive(false);
         SceneObject.GetComponentsInChildren(hudParts, alsoInactive: true);
         parent.GetComponentsInChildren(conditions, alsoInactive: true);
+        BattleText.KeepScreenClear(InfoParentRect.SceneObject);
     }
 
     protected override void OnOpen()

@@ -20,9 +20,6 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
     /// <summary>Where announcements stand, unless there is another text at the top.</summary>
     private const float TopY = -196;
 
-    /// <summary>From the middle of a message to an announcement below it.</summary>
-    private const float BelowMessage = 27;
-
     /// <summary>The time from one heartbeat to the next in the sound.</summary>
     private const float BeatSeconds = 1;
 
@@ -45,15 +42,13 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
     [View] private Label ClearedText = null!;
 
     private readonly Action<EntityBase> onKill = OnKill;
+    private BattleText notice = null!;
     private EntityHero? hero;
     private long lastLife;
     private float lastLifeRatio, redness, beatSeconds, nextCryTime;
     private bool isBeating, isFighting;
 
     private static ReleaseManager Battle => GameLogic.Release;
-
-    /// <summary>Where announcements stand when there is another text at the top: below the messages, which come at the same time.</summary>
-    private float LowerY => TipsUICtrl.FightY - BelowMessage - ((RectTransform)Transform).Rect.Height / 2;
 
     public void Update()
     {
@@ -89,6 +84,7 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
     protected override void Awake()
     {
         Danger.Alpha = 0;
+        notice = BattleText.KeepClear(Cleared, TextRank.Notice);
         Cleared.SetActive(false);
     }
 
@@ -197,20 +193,11 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
         Cleared.SetActive(true);
         var motion = Cleared.GetOrAddComponent<MotionPlayer>();
         motion.Stop();
-        ((RectTransform)Cleared.Transform).AnchoredPosition = new(0, HasOtherText() ? LowerY : TopY);
+        var banner = (RectTransform)Cleared.Transform;
+        var middle = new Vector2(0, ((RectTransform)Transform).Rect.Height / 2 + TopY - banner.Size.Y / 2);
+        banner.AnchoredPosition = new(0, TopY - notice.FindDrop(middle, banner.Size));
         motion.Play("RoomClear");
         SoundManager.Instance?.PlayUI(sound);
-    }
-
-    /// <summary>Whether a clock, another text or the health of a duel's boss stands where announcements would.</summary>
-    private bool HasOtherText()
-    {
-        var run = GameLogic.Hold.BattleData;
-        if (run.IsEndlessGame() || run.IsImmortalGame() || run.GetMode() == GameMode.eMatchDefenceTime)
-            return true;
-        var visibleParts = new List<HudPart>();
-        Transform.Parent!.SceneObject.GetComponentsInChildren(visibleParts, alsoInactive: false);
-        return visibleParts.Exists(static part => part is not BattleWonderCtrl);
     }
 
     private void ShowCleared()

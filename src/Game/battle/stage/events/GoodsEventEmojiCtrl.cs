@@ -44,6 +44,8 @@ public sealed class GoodsEventEmojiCtrl : Component, ILateUpdate
 
         plate?.SetActive(true);
         text = plate?.GetComponentInChildren<Label>();
+        if (text?.Transform.Parent is { } board)
+            BattleText.KeepClear(board.SceneObject, TextRank.Name);
         // Sleepers can be in any room, so the name of its host does not fit them.
         var isSleeper = SceneObject.GetComponentInParent<Sleeper>() is not null;
         var shownName = Name ?? (isSleeper ? null : HostName());

@@ -142,11 +142,11 @@ public sealed partial class MapCreator
     }
 
     /// <summary>
-    /// Puts a thing into the room that is not on its map, such as the reward of an event, on the nearest free cell.
+    /// Puts a thing into the room that is not on its map, such as the reward of an event, on the nearest free cell that no trap reaches.
     /// </summary>
     public void CreateGoodExtra([IdOf("Goods_goods")] int goodsID, int x, int y)
     {
-        var cell = GetNearestEmpty(new(x, y));
+        var cell = GetNearestHarmless(new(x, y));
         CreateGoodNotTrap(goodsID, cell.x, cell.y);
     }
 

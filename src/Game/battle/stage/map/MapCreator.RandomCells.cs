@@ -40,7 +40,7 @@ public sealed partial class MapCreator
     }
 
     /// <summary>
-    /// The free cells without a lamp, apart from events, and from doors, which have names as well; all free ones if none is apart.
+    /// The free cells without a lamp, apart from traps, events, and doors, which have names as well; all free ones if none is apart.
     /// </summary>
     private List<RoomCell> GetCellsApart()
     {
@@ -48,7 +48,8 @@ public sealed partial class MapCreator
         var events = mGoodsList.FindAll(IsEvent).ConvertAll(goods => GetRoomXY(goods.Transform.Position));
         List<RoomCell> named = [.. events, new(width / 2, 0), new(0, height / 2), new(width - 1, height / 2)];
         var lamps = mGoodsList.FindAll(IsLamp).ConvertAll(goods => GetRoomXY(goods.Transform.Position));
-        var cellsApart = cells.FindAll(cell => !lamps.Contains(cell) && !named.Exists(other =>
+        var reached = FindReachedByTraps();
+        var cellsApart = cells.FindAll(cell => !lamps.Contains(cell) && !reached.Contains(cell) && !named.Exists(other =>
             Math.Abs(cell.x - other.x) < EventColumns && Math.Abs(cell.y - other.y) < EventRows));
         return cellsApart.Count > 0 ? cellsApart : cells;
     }

@@ -1,0 +1,100 @@
+using System.Numerics;
+using Engine.Ui;
+
+namespace Game.Battle;
+
+/// <summary>
+/// Keeps what is written in a battle apart: nothing lies over something else. Names and bars fade below what matters more, notices look for a
+/// free place when they come, and numbers make room for newer ones.
+/// </summary>
+public sealed class BattleTexts
+{
+    /// <summary>A number that cannot come free by moving so often or so far is not shown.</summary>
+    private const int MostMoves = 6;
+    private const float LongestWay = 110;
+
+    private readonly List<BattleText> texts = [];
+
+    /// <summary>The oldest first.</summary>
+    private readonly List<HPChanger> numbers = [];
+
+    internal void Add(BattleText text) => texts.Add(text);
+
+    internal void Remove(BattleText text) => texts.Remove(text);
+
+    internal void Add(HPChanger number) => numbers.Add(number);
+
+    internal void Remove(HPChanger number) => numbers.Remove(number);
+
+    /// <summary>Whether something that matters more lies over a text.</summary>
+    internal bool IsCovered(BattleText text)
+    {
+        foreach (var other in texts)
+            if (other.Rank > text.Rank && Overlap(other.Area, text.Area))
+                return true;
+        return false;
+    }
+
+    /// <summary>How far a notice has to move down so that it covers neither another one nor what the screen always tells.</summary>
+    internal float FindDrop(BattleText notice, in Rect place)
+    {
+        var drop = 0f;
+        for (var move = 0; move < MostMoves; move++)
+        {
+            if (FindCovered(notice, Moved(place, -drop)) is not { } other)
+                break;
+            drop = place.Max.Y - other.Area.Min.Y;
+        }
+
+        return drop;
+    }
+
+    /// <summary>Finds how far a number has to move up, or down below the texts at the top; false when there is no room for it.</summary>
+    internal bool TryFindRoom(HPChanger number, in Rect place, out float lift)
+    {
+        lift = 0;
+        var movesDown = false;
+        for (var move = 0; move < MostMoves; move++)
+        {
+            if (!TryFindCovered(number, Moved(place, lift), out var other, ref movesDown))
+                return Math.Abs(lift) <= LongestWay;
+            lift = movesDown ? other.Min.Y - place.Max.Y : other.Max.Y - place.Min.Y;
+        }
+
+        return false;
+    }
+
+    private static Rect Moved(in Rect place, float way) => new(place.Min + new Vector2(0, way), place.Max + new Vector2(0, way));
+
+    private static bool Overlap(in Rect a, in Rect b) =>
+        a.Min.X < b.Max.X && b.Min.X < a.Max.X && a.Min.Y < b.Max.Y && b.Min.Y < a.Max.Y;
+
+    private BattleText? FindCovered(BattleText notice, in Rect place)
+    {
+        foreach (var other in texts)
+            if (other != notice && other.Rank >= TextRank.Screen && Overlap(other.Area, place))
+                return other;
+        return null;
+    }
+
+    private bool TryFindCovered(HPChanger number, in Rect place, out Rect other, ref bool movesDown)
+    {
+        foreach (var text in texts)
+            if (Overlap(text.Area, place))
+            {
+                other = text.Area;
+                movesDown |= text.Rank >= TextRank.Screen;
+                return true;
+            }
+
+        for (var i = numbers.Count - 1; numbers[i] != number; i--)
+            if (Overlap(numbers[i].Area, place))
+            {
+                other = numbers[i].Area;
+                return true;
+            }
+
+        other = default;
+        return false;
+    }
+}

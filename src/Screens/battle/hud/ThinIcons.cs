@@ -1,0 +1,61 @@
+using System.Numerics;
+using Game.Battle;
+using Qel.Util;
+
+namespace Screens.Battle;
+
+/// <summary>A row or column of icons in a battle. It grows faint while a fighter stands beneath it, so that the player sees him.</summary>
+public sealed class ThinIcons : Component, IUpdate
+{
+    private const float FaintAlpha = 0.25f, FadeSpeed = 5;
+
+    /// <summary>How often it looks, in frames.</summary>
+    private const int FramesBetweenLooks = 6;
+
+    /// <summary>How far the body of a fighter reaches to each side of his feet, in units of the screen.</summary>
+    private const float HalfBodyWidth = 40;
+
+    private CanvasGroup group = null!;
+    private bool isOverFighter;
+
+    void IUpdate.Update()
+    {
+        if (GameTime.FrameCount % FramesBetweenLooks == 0)
+            isOverFighter = GameLogic.InGame && LiesOverFighter();
+        var change = (isOverFighter ? -1 : 1) * FadeSpeed * GameTime.Delta;
+        group.Alpha = Math.Clamp(group.Alpha + change, FaintAlpha, 1);
+    }
+
+    protected override void Awake() => group = SceneObject.GetOrAddComponent<CanvasGroup>();
+
+    private bool LiesOverFighter()
+    {
+        if (!TryFindArea(out var area))
+            return false;
+        if (IsBeneath(GameLogic.Self, area))
+            return true;
+        foreach (var fighter in GameLogic.Release.Entity.GetEntities())
+            if (IsBeneath(fighter, area))
+                return true;
+        return false;
+    }
+
+    /// <summary>Finds the part of the screen that its icons take; false when there are none.</summary>
+    private bool TryFindArea(out Rect area)
+    {
+        area = new(new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        for (var i = 0; i < Transform.ChildCount; i++)
+            if (Transform.GetChild(i) is RectTransform { SceneObject.ActiveSelf: true } icon)
+                area = new(Vector2.Min(area.Min, icon.ScreenRect.Min), Vector2.Max(area.Max, icon.ScreenRect.Max));
+        return !area.IsEmpty;
+    }
+
+    private static bool IsBeneath(EntityBase? fighter, in Rect area)
+    {
+        if (!fighter.IsAlive())
+            return false;
+        var feet = Utils.WorldToUIPoint(fighter.position);
+        var head = Utils.WorldToUIPoint(fighter.m_Body?.HPMask?.Position ?? fighter.position);
+        return feet.X + HalfBodyWidth > area.Min.X && feet.X - HalfBodyWidth < area.Max.X && head.Y > area.Min.Y && feet.Y < area.Max.Y;
+    }
+}
