@@ -461,6 +461,19 @@ public sealed class MoveTests : BattleTest
     }
 
     [Fact]
+    public void Who_stands_over_the_hero_steps_off_after_a_blow()
+    {
+        const int Golem = 5001;
+        hero.ChangeWeapon(NoWeapon);
+        var golem = AddIdle(hero.position.X, hero.position.Z - 1, Golem);
+        var begin = golem.position;
+        Run(50);
+        Assert.Equal(begin, golem.position);
+        Run(60);
+        Assert.True(Vector3.Distance(golem.position, hero.position) > 0.7f);
+    }
+
+    [Fact]
     public void Who_rolls_against_a_fourth_wall_lies_still_there()
     {
         const int Armadillo = 5012;
@@ -473,6 +486,7 @@ public sealed class MoveTests : BattleTest
         script.AddAction(roll);
         for (var frame = 0; frame < 300 && !roll.IsEnd; frame++)
             Run(1);
+        hero.SetPosition(new(0, 0, -4)); // it would step off him
         var end = armadillo.position;
         Run(30);
         Assert.Equal((true, end), (roll.IsEnd, armadillo.position));

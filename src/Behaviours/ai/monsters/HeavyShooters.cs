@@ -3,9 +3,15 @@ namespace Game.Battle;
 // One for each island: his shots are slow and heavy, and whoever never moves does not get past him. His weapon has the same number, and
 // lies in HeavyWeapons.cs.
 
-/// <summary>Walks a little, strikes, and rests.</summary>
-public abstract class HeavyShooter(int walkMs, int restMs)
-    : Script(s => [s.Wander(walkMs / 2, walkMs), s.IfTarget(s.Attack(), s.Wait(restMs, restMs + 400))]);
+/// <summary>Walks a little, strikes, and rests. Beside a boss it rests longer: nobody could find a way through the shots of both.</summary>
+public abstract class HeavyShooter(int walkMs, int restMs) : Script(s =>
+[
+    s.Wander(walkMs / 2, walkMs), s.IfTarget(s.Attack(), s.Wait(restMs, restMs + 400)), RestBesideBoss(s, minMs: 2000, maxMs: 3000),
+])
+{
+    public static ActionBase RestBesideBoss(Words s, int minMs, int maxMs) =>
+        s.Choose(static _ => GameLogic.Release.Entity.HaveBossInRoom(), s.Wait(minMs, maxMs));
+}
 
 public sealed class AI3301() : HeavyShooter(walkMs: 1400, restMs: 900);
 public sealed class AI3302() : HeavyShooter(walkMs: 1400, restMs: 1100);
@@ -22,11 +28,11 @@ public sealed class AI3316() : HeavyShooter(walkMs: 1400, restMs: 900);
 public sealed class AI3317() : HeavyShooter(walkMs: 1200, restMs: 1200);
 public sealed class AI3318() : HeavyShooter(walkMs: 1400, restMs: 900);
 
-/// <summary>Hangs where it hangs. Beside a boss it strikes a third as often: nobody could find a way through the shots of both.</summary>
+/// <summary>Hangs where it hangs. Beside a boss it strikes a third as often.</summary>
 public sealed class AI3306() : Script(s =>
 [
     s.Wait(900, 1300), s.IfTarget(s.Attack(), s.Wait(400, 800)),
-    s.Choose(static _ => GameLogic.Release.Entity.HaveBossInRoom(), s.Wait(5000, 6000)),
+    HeavyShooter.RestBesideBoss(s, minMs: 5000, maxMs: 6000),
 ]);
 
 /// <summary>Comes near for her dance, and trips away again.</summary>

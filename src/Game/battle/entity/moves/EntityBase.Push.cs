@@ -45,7 +45,7 @@ public abstract partial class EntityBase
     /// <summary>How wide the fighter is for stones and water.</summary>
     public float ObstacleRadius => Math.Min(BodyRadius, MaxObstacleRadius);
 
-    private float BodyRadius => Transform.LocalScale.X * GetCollidersSize();
+    protected float BodyRadius => Transform.LocalScale.X * GetCollidersSize();
 
     private string DivideLabel => $"{ClassID}.DivideAction";
 

@@ -73,6 +73,7 @@ public partial class EntityMonsterBase : EntityTouchBase
         UpdateHittedBack();
         base.UpdateFixed(delta);
         StepAside();
+        StepOffHero();
     }
 
     /// <summary>Hits a fighter by touch. A charging monster hits with the weapon of its charge.</summary>
