@@ -50,4 +50,24 @@ public sealed class OfferTests : BattleTest
 
         int Draw() => hero.GetRandom9Skill(Thunder, quality: -1);
     }
+
+    /// <summary>These are the gods of the first chapter: of the heart, of war and of the wind.</summary>
+    [Theory]
+    [InlineData(2)]
+    [InlineData(4)]
+    [InlineData(12)]
+    public void The_first_offer_of_a_god_holds_a_card_that_changes_how_the_hero_fights(int god)
+    {
+        // More attack, speed or life, and shells that stop a hit.
+        int[] plain = [1000001, 1000002, 1000003, 1000007, 1000021, 1000022, 1000023, 1000024, 1005, 1015, 1039, 1082, 1084];
+        var hero = Ground.AddHero();
+        for (var offer = 0; offer < 100; offer++)
+        {
+            hero.skillGrouplist.Clear();
+            hero.NeedLoadSkillList = true;
+            var cards = Enumerable.Range(0, 3).Select(_ => hero.GetRandom9Skill(god, quality: -1)).ToList();
+            Assert.DoesNotContain(0, cards);
+            Assert.Contains(cards, card => !plain.Contains(card));
+        }
+    }
 }

@@ -30,6 +30,10 @@ public sealed class SavedGameTests : ServerTest
         Assert.Equal(had, WealthOf(me));
         Assert.Equal((42, 28, 8), (me.Progress.Level, me.Run.GetWeeksInfo(0, me.Run.GetMaxWeeks(0)).CurStage, me.Run.BabyList.GetSize()));
 
+        var talents = me.Run.TalentData.AsSpan().ToArray().Where(static talent => talent.Point > 0).ToList();
+        Assert.NotEmpty(talents);
+        Assert.All(talents, talent => Assert.InRange(talent.Point, 1, Game.Rules.Skill_slotout.GetBeanById(talent.GroupID)!.LevelLimit));
+
         var sent = Game.Post.MailsOf(me.Id).SelectMany(static mail => mail.MailItemList.ToArray()).Select(static part => part.Item);
         var things = me.Bag.GetItemList().Concat(me.Equipment.EquipBoxInfo.GetItemList())
             .Concat(sent).Where(static item => item.IsValid()).ToArray();

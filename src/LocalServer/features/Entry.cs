@@ -77,6 +77,7 @@ internal static class Entry
         Tribe.AddMissingBuildings(server, player);
         Melodies.PrepareEntry(player);
         Fashions.GiveVillageClothes(player);
+        Talents.PrepareEntry(server, player);
         Smithy.PrepareEntry(player);
         Bonds.CompleteBonds(server, player);
         Looks.GiveFreePortraits(server, player);

@@ -21,6 +21,19 @@ internal static class Talents
         on.Command(Command.CMD_RESET_TALENT, Reset);
     }
 
+    /// <summary>In earlier versions talents had more points, of which each brought less. What they had beyond the last point is full.</summary>
+    public static void PrepareEntry(GameServer server, Character player)
+    {
+        player.Run.UseTalentPoint = 0;
+        foreach (var talent in player.Run.TalentData.AsSpan())
+        {
+            if (!talent.IsValid() || server.Rules.Skill_slotout.GetBeanById(talent.GroupID) is not { } row)
+                continue;
+            talent.Point = Math.Min(talent.Point, row.LevelLimit);
+            player.Run.UseTalentPoint += TalentRules.PriceOf(row, talent.Point);
+        }
+    }
+
     /// <summary>Gives the first talent and the keys for its first point, when the altar has been built.</summary>
     public static void GiveStarterGoods(Request request)
     {

@@ -32,7 +32,7 @@ public sealed partial class Plans
             talent => keptTalents.Count == 0 ? talent.Value.Point : 0);
         foreach (var (talent, point) in keptTalents)
             if (point != NotPlanned)
-                points[talent] = point;
+                points[talent] = Math.Min(point, RowOf(talent)?.LevelLimit ?? 0); // older plans may have more points
         return points;
     }
 
