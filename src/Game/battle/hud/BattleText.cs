@@ -15,7 +15,10 @@ public enum TextRank
     /// <summary>What the screen always tells, such as the time that is left.</summary>
     Screen,
 
-    /// <summary>A message, an announcement or a card, which is gone again soon.</summary>
+    /// <summary>A short message. It makes room for the next one by itself.</summary>
+    Message,
+
+    /// <summary>An announcement or a card, which is gone again soon.</summary>
     Notice,
 }
 
@@ -57,7 +60,7 @@ public sealed class BattleText : Component, ILateUpdate
     void ILateUpdate.LateUpdate()
     {
         Area = label is null ? ((RectTransform)Transform).ScreenRect : label.WordsOnScreen;
-        if (Rank == TextRank.Notice)
+        if (Rank >= TextRank.Message)
             return;
         var isCovered = texts.IsCovered(this);
         if (fading is null && !isCovered)

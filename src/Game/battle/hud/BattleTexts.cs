@@ -72,7 +72,8 @@ public sealed class BattleTexts
     private BattleText? FindCovered(BattleText notice, in Rect place)
     {
         foreach (var other in texts)
-            if (other != notice && other.Rank >= TextRank.Screen && Overlap(other.Area, place))
+            if (other != notice && other.Rank >= TextRank.Screen && Overlap(other.Area, place)
+                && (other.Rank, notice.Rank) is not (TextRank.Message, TextRank.Message))
                 return other;
         return null;
     }
