@@ -2,6 +2,7 @@ using Engine;
 using Engine.Ui;
 using Game.Battle;
 using Game.Services;
+using Qel.Util;
 
 namespace Battle.Tests;
 
@@ -49,6 +50,42 @@ public sealed class BattleTextTests : BattleTest
         }
 
         Assert.Empty(faults);
+    }
+
+    /// <summary>An announcement stays in its place when it has faded out, and so does the name of a door beneath it.</summary>
+    [Fact]
+    public void A_name_shows_again_when_what_lay_over_it_has_faded_out()
+    {
+        var name = Put(TextRank.Name);
+        var notice = Put(TextRank.Notice);
+        Run(30);
+        Assert.Equal(0, name.GetComponent<CanvasGroup>()!.Alpha);
+        notice.AddComponent<CanvasGroup>().Alpha = 0;
+        Run(30);
+        Assert.Equal(1, name.GetComponent<CanvasGroup>()!.Alpha);
+
+        static SceneObject Put(TextRank rank)
+        {
+            var plate = new SceneObject($"{rank}", new RectTransform { Size = new(100, 40) }, GameNode.m_HP.SceneObject);
+            BattleText.KeepClear(plate, rank);
+            return plate;
+        }
+    }
+
+    [Fact]
+    public void Icons_let_the_player_see_who_stands_beneath_them()
+    {
+        var foe = AddIdle(0, 0);
+        var icons = new SceneObject("Icons", new RectTransform(), GameNode.m_HP.SceneObject);
+        var icon = new RectTransform { Size = new(54, 54) };
+        _ = new SceneObject("Icon", icon, icons);
+        icon.Position = Utils.WorldToUIPoint(foe.position);
+        icons.AddComponent<Screens.Battle.ThinIcons>();
+        Run(60);
+        Assert.InRange(icons.GetComponent<CanvasGroup>()!.Alpha, 0, 0.5f);
+        foe.SetPosition(new(4, 0, 6));
+        Run(60);
+        Assert.Equal(1, icons.GetComponent<CanvasGroup>()!.Alpha);
     }
 
     private void AddOverlaps(SortedSet<string> faults)

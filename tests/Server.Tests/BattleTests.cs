@@ -66,12 +66,12 @@ public sealed class BattleTests : ServerTest
     public void The_first_chapter_is_won_room_by_room_and_its_finds_stay()
     {
         Arrive();
-        Assert.Equal(80, Character.Purse.GetAmount(Stamina));
+        Assert.Equal(60, Character.Purse.GetAmount(Stamina));
         Assert.True(Begin()!.GetArg(8) > 0);
         for (var room = 0; room <= 10; room++)
         {
             Assert.NotNull(Room(room));
-            Assert.Equal(75, Character.Purse.GetAmount(Stamina));
+            Assert.Equal(55, Character.Purse.GetAmount(Stamina));
             Assert.Equal(room, Win(room)!.GetArg(2));
         }
 
@@ -444,7 +444,7 @@ public sealed class BattleTests : ServerTest
         TestClient.GetSingleton().Reconect();
         Run(0.5f);
         var again = Begin(isFirst: false)!;
-        Assert.Equal((seed, 1, 75), (again.GetArg(8), again.GetArg(11), Character.Purse.GetAmount(Stamina)));
+        Assert.Equal((seed, 1, 55), (again.GetArg(8), again.GetArg(11), Character.Purse.GetAmount(Stamina)));
         Room(1);
         Assert.Equal(rewards.PreRewardData.AsSpan().ToArray().Select(r => r.Value),
             Character.Run.PreRewardData.AsSpan().ToArray().Select(r => r.Value));
@@ -457,13 +457,13 @@ public sealed class BattleTests : ServerTest
         Character.Run.GetWeeksInfo(0, 0).CurStage = 2;
         Begin();
         Begin(stage: 2);
-        Assert.Equal(80, Character.Purse.GetAmount(Stamina));
+        Assert.Equal(60, Character.Purse.GetAmount(Stamina));
         Room(0);
         Room(0);
-        Assert.Equal(75, Character.Purse.GetAmount(Stamina));
+        Assert.Equal(55, Character.Purse.GetAmount(Stamina));
         Begin();
         Room(0);
-        Assert.Equal(70, Character.Purse.GetAmount(Stamina));
+        Assert.Equal(50, Character.Purse.GetAmount(Stamina));
     }
 
     [Fact]
@@ -603,6 +603,6 @@ public sealed class BattleTests : ServerTest
         Character.Run.UpdateAddVigorTime -= 1_000_000;
         player.Ask(CMD_AUTO_ADD_VIGOR, 99, 99);
         Run(0.1f);
-        Assert.Equal(40, Character.Purse.GetAmount(Stamina));
+        Assert.Equal(30, Character.Purse.GetAmount(Stamina));
     }
 }

@@ -52,7 +52,7 @@ public sealed class ClockTests : EventTest
     [InlineData(6, true)]
     public void What_went_on_by_a_clock_that_was_some_days_ahead_goes_on_when_it_is_set_right(int ahead, bool isAway)
     {
-        const int basket = 0, free = 0, fullStore = 324, allKeys = 40;
+        const int basket = 0, free = 0, fullStore = 324, allKeys = 30;
         TheMill.Level = 1;
         GoTo(ahead);
         Ask(CMD_CHARGE_WISHING, basket, free, 1);

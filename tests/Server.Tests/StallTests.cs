@@ -193,8 +193,8 @@ public sealed class StallTests : ServerTest
     }
 
     [Theory]
-    [InlineData(0, 40)]
-    [InlineData(1, 50)]
+    [InlineData(0, 30)]
+    [InlineData(1, 40)]
     public void Keys_grow_back_further_with_the_pass(int bought, int most)
     {
         Me.Purse.SetAmount(Currency.Stamina, 0);

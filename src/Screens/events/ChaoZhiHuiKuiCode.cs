@@ -27,14 +27,15 @@ public sealed partial class ChaoZhiHuiKuiItem : Component
         GetRewardBtn.SceneObject.SetActive(isWon);
         GetRewardBtn.SetEnable(!isTaken);
         GetRewardBtn.onClick = isBought ? Claim : showOffer;
-        GetRewardBtnRed.ShowWarning(isBought && isWon && !isTaken);
+        GetRewardBtnRed.ShowWarning(ChaoZhiHuiKuiCode.CanClaim(thanks));
         cells.Show(thanks.RewardSet.Rewards(), isTaken);
         ShowProgress(ChaoZhiHuiKuiCode.Progress(thanks), isWon);
 
-        void Claim()
+        static void Claim()
         {
             SoundManager.Instance?.PlayUI(Sounds.Claim);
-            Save.base_lg.Feedback_GetReward(thanks.ID);
+            Claims.TakeAll(static () => Tables.Feedback.GetAllBeans().Where(ChaoZhiHuiKuiCode.CanClaim),
+                static won => Save.base_lg.Feedback_GetReward(won.ID));
         }
     }
 
@@ -78,6 +79,8 @@ public sealed partial class ChaoZhiHuiKuiCode : EventTab
 
     public static bool IsWon(Feedback thanks) => thanks.CondSet is [{ IntArray: [var mode, var week, var chapter, ..] }, ..]
         && Tables.Stage_Level_stagechapter.IsWon(Save.RunData, mode, week, chapter);
+
+    public static bool CanClaim(Feedback thanks) => IsBought && IsWon(thanks) && !FeedbackRecord.FeedbackList[thanks.ID];
 
     /// <summary>How many rooms of the chapter were cleared, and how many it has.</summary>
     public static (int Cleared, int All) Progress(Feedback thanks)

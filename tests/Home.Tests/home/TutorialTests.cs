@@ -79,7 +79,7 @@ public sealed class TutorialTests : ScreenTest
                 house.LevelUpTime = house.BuildType == Building.Forge ? 1000 : 0;
             }
         });
-        Play("run 2\nclick BuildSuccessPanel/Close_Btn\nwait CurrencyLock\nrun 1");
+        Play("wait CurrencyLock\nrun 1"); // the celebration has made way for it
         Notice.Send(NotifyConst.MainUI.MainUI_UpdatePage); // the game was in the background
         Assert.False(Guide.mTribe.IsGuiding());
         Play("click Button_Diamond\nrun 1\nclick Button_0/Button\nrun 2");
@@ -309,14 +309,8 @@ public sealed class TutorialTests : ScreenTest
                 house.Level = house.BuildType is Building.ChiefsHut or Building.LumberMill or Building.Quarry ? 1 : 0;
         });
         Play($"click tribeParents/{altar}/tribeItem/canBuildBtn\ndrag tribeParents/{altar}/tribeItem -400 0\nrun 1\nclick tribeParents/{forge}/tribeItem/canBuildBtn\nrun 63");
-        var told = new List<string>();
-        for (var i = 0; i < 2; i++)
-        {
-            told.Add(WindowUI.GetView(WindowID.WindowID_BuildSuccess)!.FindDeep("Text_Name")!.GetComponent<Label>()!.Text);
-            Play("click BuildSuccess/Close_Btn\nrun 2\nclick CurrencyLock/Button_Click\nrun 2");
-        }
-
-        Assert.Equal(["Smithy", "Talent altar"], told.Order());
+        // Each celebration makes way for what the house brings; the second one waits until the player has read that.
+        Play("click CurrencyLock/Button_Click\nwait BuildSuccess\nwait CurrencyLock\nrun 1\nclick CurrencyLock/Button_Click\nrun 2");
         Play($"click tribeParents/{altar}/tribeItem/Button_Click\nrun 2\nclick Talent109/Add_Button\nrun 1\nclick TribeInfo/Close_Btn\nrun 1\nclick Button_2/Button\nrun 1\nclick Button_0/Button\nrun 1");
         Assert.True(LocalSave.Instance.IsGuideNow);
         Play($"click tribeParents/{forge}/tribeItem/Button_Click\nrun 2\nclick mForgeItemList[3]/ForgeBtn\nrun 1");

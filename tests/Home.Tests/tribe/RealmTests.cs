@@ -18,7 +18,7 @@ public sealed class RealmTests : ScreenTest
             player.Buildings.List.FirstOrNull(static building => building.BuildType == Realm)!.Level = 1;
         });
         Play("open 123\nrun 1");
-        Read("Too quiet");
+        Read("Not enough for the reward");
         // Each change flies to the bar by itself; those of a window that is closed meanwhile are gone.
         Play("click Content[0]/AddButton\nrun 0.1\nclick Content[1]/AddButton\nwait Gods_Skill_Punish_Update\nexpect-visible Sparks[1]\nexpect PunishProValue 0\nclose 123\nopen 123\nrun 0.3\nexpect PunishProValue 2");
         Bar("expect-visible Sparks[0]", "there is no visible");

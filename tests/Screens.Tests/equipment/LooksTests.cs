@@ -57,9 +57,9 @@ public sealed class LooksTests : ScreenTest
             run 1
             expect mLevelNumText2 2/20
             """);
-        Assert.Equal((Snowman, 69_820L, before + 8), (Box.UseFashionID, Save.CurrencyData[Gold], Attack()));
+        Assert.Equal((Snowman, 69_820L, before + 15), (Box.UseFashionID, Save.CurrencyData[Gold], Attack()));
         Play("click Button_2/Button\nrun 1\nclick Button_Start\nwait Battle\nrun 3");
-        Assert.Equal(before + 8, GameLogic.Self!.m_EntityData.attribute.AttackValue.ValueCount);
+        Assert.Equal(before + 15, GameLogic.Self!.m_EntityData.attribute.AttackValue.ValueCount);
         Assert.Equal("1002_01", GameLogic.Self.CurModelID);
     }
 

@@ -15,7 +15,10 @@ public enum TextRank
     /// <summary>What the screen always tells, such as the time that is left.</summary>
     Screen,
 
-    /// <summary>A message, an announcement or a card, which is gone again soon.</summary>
+    /// <summary>A short message. It makes room for the next one by itself.</summary>
+    Message,
+
+    /// <summary>An announcement or a card, which is gone again soon.</summary>
     Notice,
 }
 
@@ -57,13 +60,27 @@ public sealed class BattleText : Component, ILateUpdate
     void ILateUpdate.LateUpdate()
     {
         Area = label is null ? ((RectTransform)Transform).ScreenRect : label.WordsOnScreen;
-        if (Rank == TextRank.Notice)
+        if (Rank >= TextRank.Message)
+        {
+            if (HasFadedOut())
+                Area = default;
             return;
+        }
+
         var isCovered = texts.IsCovered(this);
         if (fading is null && !isCovered)
             return;
         fading ??= SceneObject.GetOrAddComponent<CanvasGroup>();
         fading.Alpha = Math.Clamp(fading.Alpha + (isCovered ? -1 : 1) * FadeSpeed * GameTime.Delta, 0, 1);
+    }
+
+    /// <summary>Some notices stay where they were, unseen, until the next time.</summary>
+    private bool HasFadedOut()
+    {
+        for (var node = Transform; node is not null; node = node.Parent!)
+            if (node.SceneObject.GetComponent<CanvasGroup>() is { Alpha: < 0.05f })
+                return true;
+        return false;
     }
 
     protected override void Awake() => label = SceneObject.GetComponent<Label>();

@@ -67,12 +67,13 @@ public sealed class BattleTexts
     private static Rect Moved(in Rect place, float way) => new(place.Min + new Vector2(0, way), place.Max + new Vector2(0, way));
 
     private static bool Overlap(in Rect a, in Rect b) =>
-        a.Min.X < b.Max.X && b.Min.X < a.Max.X && a.Min.Y < b.Max.Y && b.Min.Y < a.Max.Y;
+        Math.Max(a.Min.X, b.Min.X) < Math.Min(a.Max.X, b.Max.X) && Math.Max(a.Min.Y, b.Min.Y) < Math.Min(a.Max.Y, b.Max.Y);
 
     private BattleText? FindCovered(BattleText notice, in Rect place)
     {
         foreach (var other in texts)
-            if (other != notice && other.Rank >= TextRank.Screen && Overlap(other.Area, place))
+            if (other != notice && other.Rank >= TextRank.Screen && Overlap(other.Area, place)
+                && (other.Rank, notice.Rank) is not (TextRank.Message, TextRank.Message))
                 return other;
         return null;
     }

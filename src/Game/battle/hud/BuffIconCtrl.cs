@@ -41,7 +41,9 @@ public sealed class BuffIconCtrl : Component
         for (var i = 0; i < Transform.ChildCount; i++)
         {
             var icon = Transform.GetChild(i).SceneObject;
-            slots[icon.Name] = new(icon);
+            var slot = slots[icon.Name] = new(icon);
+            if (slot.Text is { } count)
+                BattleText.KeepClear(count.SceneObject, TextRank.Life);
         }
 
         CleanUp();

@@ -13,7 +13,7 @@ public sealed partial class TipsUICtrl : FadingTip
     /// <summary>How far above the middle of the screen other messages begin.</summary>
     private const float UsualY = 90;
 
-    private const float LineHeight = 38, MaxLineWidth = 640;
+    private const float LineHeight = 30, MaxLineWidth = 640;
 
     [View] public Label Text1 = null!;
     [View] public CanvasGroup Group = null!;
@@ -46,7 +46,7 @@ public sealed partial class TipsUICtrl : FadingTip
         ShowStill(new(0, y, 0));
     }
 
-    protected override void Awake() => notice = BattleText.KeepClear(Plate.SceneObject, TextRank.Notice);
+    protected override void Awake() => notice = BattleText.KeepClear(Plate.SceneObject, TextRank.Message);
 
     /// <summary>Sets the text, and makes its background as high as all lines. A text that is too wide goes on in the next line.</summary>
     private void Write(string text, Color color)

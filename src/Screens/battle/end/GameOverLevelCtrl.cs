@@ -50,7 +50,7 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
         NewRecordText.Text = Text("新记录");
         RecordCloseText.Text = Text("确定");
         AdvButtonText.Text = Text("额外奖励");
-        AgainText.Text = Text("再来一次");
+        AgainText.Text = Text(HasOpenedIsland ? "前往新岛" : "再来一次");
         mNoNetCtrl.OnLanguageUpdate();
     }
 
@@ -63,7 +63,7 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
     protected override void OnInit()
     {
         Button_Close.onClick = static () => CelebrateAndLeave(HomeWay.GoHome);
-        AgainBtn.onClick = static () => CelebrateAndLeave(HomeWay.PlayAgain);
+        AgainBtn.onClick = GoOn;
         RecordCloseBtn.onClick = RecordBgCloseBtn.onClick = CloseRecord;
         AdvButton.onClick = OnClickVideo;
         Button_Facebook.onClick = static () => Sdk.SdkManager.Instance.GameCall("FacebookShareImage");

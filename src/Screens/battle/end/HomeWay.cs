@@ -62,6 +62,9 @@ internal static class HomeWay
     /// <summary>Does the same, and first tells the player some news. Before he is home, the curtain would hide them.</summary>
     public static void GoHomeWithNews(Action tellNews) => GoHomeThen(tellNews + StartPageOpener);
 
+    /// <summary>Goes home, and on to the island that a victory has opened. What the guide has to say at home comes first.</summary>
+    public static void GoToNewIsland() => GoHomeThen(GoToIslands);
+
     /// <summary>Goes home, and sets off again at once. If the player was trying a feat, the new run is for the same feat.</summary>
     public static void PlayAgain()
     {

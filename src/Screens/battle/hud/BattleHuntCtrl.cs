@@ -38,7 +38,7 @@ public sealed partial class BattleHuntCtrl : HudPart
         if (news <= 0)
             return;
         var warning = news == RaceAnnounced || Map.HuntingType == MapCreator.FriendlyRace ? "" : Text("淘汰赛失败，战斗将结束");
-        KillInfo.Text = Text($"追猎比赛击杀数{Math.Max(1, Map.HuntingRoomID)}", Save.CharName, KillsOf("OnHeroKill"), KillsOf("OnKill"), warning);
+        KillInfo.Text = Text($"追猎比赛击杀数{Math.Max(1, Map.HuntingRoomID)}", Save.CharName, KillsOf("OnHeroKill"), KillsOf("OnKill"), warning).TrimEnd();
         if (news == RaceAnnounced)
             shineEffect.PlayUIEffect(ShineEffect, KillInfo.Transform);
         UpdateSeasonLayer(news);

@@ -30,6 +30,9 @@ public sealed partial class BaseLogic
         }
 
         var building = LanguageManager.Instance.GetLanguageByTID($"Tribe_{workplace}");
+        var neededLevel = Save.Village.RowOf(workplace, level: 0).PlayerLevel;
+        if (Save.GetLevel() < neededLevel)
+            building += $" ({LanguageManager.Instance.GetLanguageByTID("%s1级解锁", neededLevel)})";
         TipsUIManager.Instance.Show(LanguageManager.Instance.GetLanguageByTID("建筑未开工", building));
     }
 
