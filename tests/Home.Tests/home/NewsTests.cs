@@ -33,7 +33,7 @@ public sealed class NewsTests : TradeTest
             CloseAllBut(WindowID_Main);
         }
 
-        if (Find(button)?.ActiveInHierarchy != true)
+        if (!Singletons.Get<Scene>().Objects.Any(node => node.Name == button && node.ActiveInHierarchy))
             Play("click FunctionBtn\nrun 0.5");
         Play($"click {button}/Press\nrun 1");
         Assert.True(WindowUI.IsWindowOpened(hub));
