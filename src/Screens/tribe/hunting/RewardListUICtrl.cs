@@ -27,7 +27,7 @@ public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBa
 
     public override void OnLanguageChange()
     {
-        TitleText.Text = Text(Words.Title);
+        TitleText.Text = ShowLieRewardProxy.Arguments?.Title ?? Text(Words.Title);
         SureText.Text = Text(Words.Sure);
     }
 
