@@ -53,7 +53,7 @@ public sealed partial class OffLineUICtrl : MediatorCtrlBase
         SoundManager.Instance?.PlayUI(Sounds.Open);
         var awaySeconds = (long)Save.base_lg.GetOfflineTime();
         var run = Save.RunData;
-        var gold = new LocalSave.RewardData((int)PropType.eCurrency, Currency.Gold, Absence.Gold(awaySeconds, run, Tables));
+        var gold = new LocalSave.RewardData((int)PropType.eCurrency, Currency.Gold, Absence.Gold(awaySeconds, run));
         var finds = Absence.Finds(awaySeconds, Save.CharGUID, Save.CustomData[PlayerSlot.TakenFinds], run, Tables);
         cells.Show(PropCells.MergeEqual([gold, .. finds]));
     }
