@@ -192,8 +192,10 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
     /// <summary>Fades the name and the signs of the building where they would lie below buttons.</summary>
     public void KeepFree(in Rect leftColumn, in Rect rightColumn)
     {
+        var place = StageIcon.Rect.ScreenRect.Center;
+        var isLost = leftColumn.Contains(place) || rightColumn.Contains(place);
         foreach (var sign in signs)
-            sign.KeepFree(leftColumn, rightColumn);
+            sign.KeepFree(leftColumn, rightColumn, isLost);
     }
 
     /// <summary>Shows what news from elsewhere have changed: whether a level can be paid, whether there is a story, and the badge.</summary>
