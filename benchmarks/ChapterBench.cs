@@ -49,13 +49,14 @@ public static class ChapterBench
             Console.WriteLine(
                 $"{stage,9}  {100 * atOnce / players,7} %  {100 * won.Count / players,6} %  {string.Join("; ", deaths)}");
             Console.WriteLine($"         largest blows, of a full life: {string.Join("; ", LargestBlows(kinds["blow"]))}");
+            Console.WriteLine($"         worst seconds: {string.Join("; ", LargestBlows(kinds["second"]))}");
             foreach (var fault in lines.Where(static line => line[0] is "fault" or "still"))
                 Console.WriteLine($"         FAULT, player {string.Join(", ", fault[1..])}");
         }
     }
 
-    /// <summary>Each room with the hardest single blow that anybody has taken there, and whose it was.</summary>
-    private static IEnumerable<string> LargestBlows(IEnumerable<string[]> blows) =>
+    /// <summary>Each room with the most that anybody has lost there in one blow, or in one second, and who took it.</summary>
+    internal static IEnumerable<string> LargestBlows(IEnumerable<string[]> blows) =>
         blows.GroupBy(static blow => int.Parse(blow[0])).OrderBy(static room => room.Key)
             .Select(static room => (room.Key, Blow: room.MaxBy(static blow => int.Parse(blow[2]))!))
             .Select(static room => $"{room.Key}: {room.Blow[2]} % by {room.Blow[1]}");

@@ -48,7 +48,6 @@ public sealed class ChapterPlayer(int seed, bool stands, string stage, int[] gif
     private long lives;
     private bool isFighting, isAlone, isLong, isStill, hasBar;
     private readonly Dictionary<string, double> hurts = [];
-    private readonly Dictionary<string, double> blows = [];
     private string killer = "";
 
     /// <summary>What the hero has brought into the room; he takes it with him when he falls.</summary>
@@ -114,7 +113,6 @@ public sealed class ChapterPlayer(int seed, bool stands, string stage, int[] gif
         killer = WhoHits(attacker, hit);
         var share = -(double)change / GameLogic.Self!.m_EntityData.MaxHP;
         hurts[killer] = hurts.GetValueOrDefault(killer) + share;
-        blows[killer] = Math.Max(blows.GetValueOrDefault(killer), share);
     }
 
     /// <summary>Whose blow it is, and what he strikes with.</summary>
@@ -153,6 +151,7 @@ public sealed class ChapterPlayer(int seed, bool stands, string stage, int[] gif
         GameLogic.Self!.OnHitted += OnHurt;
         Learn();
         diary = new();
+        diary.Watch(GameLogic.Self);
         isFighting = true;
         Do($"bot {LongestRun} {(stands ? -1 : Glance)}");
         isFighting = false;
@@ -271,10 +270,9 @@ public sealed class ChapterPlayer(int seed, bool stands, string stage, int[] gif
             Tell("killed", room, killer);
         foreach (var (who, share) in hurts)
             Tell("hurt", room, who, (int)(share * 100));
-        foreach (var (who, share) in blows)
-            Tell("blow", room, who, (int)(share * 100));
+        Tell("blow", room, diary.WorstBlow.Who, (int)(diary.WorstBlow.Share * 100));
+        Tell("second", room, diary.WorstSecond.Who, (int)(diary.WorstSecond.Share * 100));
         hurts.Clear();
-        blows.Clear();
     }
 
     private void Tell(string kind, params object[] values) => Console.WriteLine($"{kind}\t{seed}\t{string.Join('\t', values)}");

@@ -7,7 +7,7 @@ namespace Benchmarks;
 /// <summary>Three players live through their first months: how far they come, what they earn, and whether they can use it.</summary>
 public static class MonthBench
 {
-    public const string Player = "month-player", Battle = "battle", Still = "still", Room = "room";
+    public const string Player = "month-player", Battle = "battle", Still = "still", Room = "room", Blow = "blow", Second = "second";
 
     private const string LastRoom = "10";
     private const string Head =
@@ -64,6 +64,8 @@ public static class MonthBench
         var deaths = lines[Still].Select(static battle => $"{battle[2]} in chapter {battle[0]}");
         Console.WriteLine($"\nwho never moves on the first day falls behind these rooms: {string.Join(", ", deaths)}");
         PrintRooms(lines[Room]);
+        PrintBlows("the hardest blow", lines[Blow]);
+        PrintBlows("the worst second", lines[Second]);
         PrintChances(lines[Battle]);
         var model = MiddleChapters(days, seed);
         Console.WriteLine($"\nday{string.Concat(Lives.Select(static life => $"{life.Name,16}: fights, model"))}");
@@ -92,6 +94,13 @@ public static class MonthBench
                     + $"{room.Average(static visit => double.Parse(visit[4])),-5:P0}");
             Console.WriteLine($"{chapter.Key,7}   {share,8:P0}   {string.Join("  ", rooms)}");
         }
+    }
+
+    private static void PrintBlows(string name, IEnumerable<string[]> blows)
+    {
+        Console.WriteLine($"\nchapter   {name} of each room, of a full life");
+        foreach (var chapter in blows.GroupBy(static blow => int.Parse(blow[0])).OrderBy(static chapter => chapter.Key))
+            Console.WriteLine($"{chapter.Key,7}   {string.Join("; ", ChapterBench.LargestBlows(chapter.Select(static blow => blow[1..])))}");
     }
 
     /// <summary>How many battles were won by who was so strong, and how many the model gives him.</summary>

@@ -44,6 +44,7 @@ public sealed class MonthFighter(InnerServer server, int seed) : Traveller(serve
         var gifts = Enter(new(STATION_TYPE.NORMAL), stage);
         watched = kind == MonthBench.Battle ? stage : 0;
         diary.Open(room: 0);
+        diary.Watch(GameLogic.Self!);
         Do($"bot {LongestFight} {glance}");
         TellRoom();
         watched = 0;
@@ -118,8 +119,11 @@ public sealed class MonthFighter(InnerServer server, int seed) : Traveller(serve
 
     private void TellRoom()
     {
-        if (watched > 0)
-            Console.WriteLine($"{MonthBench.Room}\t{watched}\t{diary.Room}\t{diary.Seconds:F1}\t{diary.Fought:F1}\t{diary.Lost:F2}");
+        if (watched == 0)
+            return;
+        Console.WriteLine($"{MonthBench.Room}\t{watched}\t{diary.Room}\t{diary.Seconds:F1}\t{diary.Fought:F1}\t{diary.Lost:F2}");
+        Console.WriteLine($"{MonthBench.Blow}\t{watched}\t{diary.Room}\t{diary.WorstBlow.Who}\t{100 * diary.WorstBlow.Share:F0}");
+        Console.WriteLine($"{MonthBench.Second}\t{watched}\t{diary.Room}\t{diary.WorstSecond.Who}\t{100 * diary.WorstSecond.Share:F0}");
     }
 
     private Character Hero => server.Game.Players.Values.Single().Character!;

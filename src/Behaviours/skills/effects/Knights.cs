@@ -19,6 +19,7 @@ public sealed class SkillAlone1021032() : LuckyEffect(When.PlainBulletHit)
         var distance = GetFloat("createDis", 3);
         if (wallDistance < distance)
             distance = wallDistance > WallMargin ? wallDistance - WallMargin : wallDistance;
+        Introduce();
         CreateShieldWall(m_Entity.position + Utils.GetDirection(Heading) * distance, GetInt("barverNum", 5));
     }
 

@@ -13,6 +13,9 @@ public sealed partial class HpSlider
     private const float UsualWidth = 120, MaxWidth = 200;
     private const float TipSeconds = 0.6f, TipStartY = 30, TipEndY = 100, TipScale = 1.5f;
 
+    /// <summary>Of the full health: a smaller change isn't worth a text.</summary>
+    private const double SmallestChangeTold = 0.001;
+
     private static readonly Color tipColor = new(1, 235 / 255f, 4 / 255f, 1);
 
     [View(Optional = true)] private RectTransform? Image_Process_BG = null, Image_Process = null;
@@ -85,7 +88,8 @@ public sealed partial class HpSlider
         {
             if (silentChangeCount > 0)
                 silentChangeCount--;
-            else if (!Save.LocalSave.Instance.Resumption.CheckOffer()) // what a resumed run gives back is no change
+            else if (Math.Abs(newMaxHp - oldMaxHp) >= newMaxHp * SmallestChangeTold
+                && !Save.LocalSave.Instance.Resumption.CheckOffer()) // what a resumed run gives back is no change
                 GameLogic.ShowHPMaxChange(newMaxHp - oldMaxHp);
         }
 

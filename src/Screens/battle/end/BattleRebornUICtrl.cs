@@ -66,12 +66,10 @@ public sealed partial class BattleRebornUICtrl() : RevivalPanel(WindowID_BattleR
     /// <summary>Whoever sees what has felled him, and how near the end of the boss was, knows whether to get up.</summary>
     private void ShowKiller()
     {
-        var killer = GameLogic.Self?.KillerID ?? 0;
-        var hasKiller = Tables.Character_Char.GetBeanById(killer) is not null;
-        Heart.SceneObject.SetActive(!hasKiller);
-        if (hasKiller)
-            Killer.Show(killer, isCalm: true);
-        Text_Killer.Text = BossText() is { Length: > 0 } bossText ? bossText : hasKiller ? Text("被它打倒") : "";
+        Heart.SceneObject.SetActive(LastKiller is null);
+        if (LastKiller is { } killer)
+            Killer.Show(killer.CharID, isCalm: true);
+        Text_Killer.Text = DefeatText();
     }
 
     /// <summary>Makes the window as high as what it offers.</summary>

@@ -1,5 +1,6 @@
 using System.Globalization;
 using ClientLogic.GameCommon;
+using Screens.Pets;
 
 namespace Screens.Battle;
 
@@ -13,6 +14,7 @@ public sealed partial class GameOverLevelCtrl
         UseTimeText = null!, RecoredTimeText = null!, Text_Beat = null!;
     [View] private Label TitleWon = null!, TitleLost = null!, NewRecordTitle = null!;
     [View] private SceneObject Image_NewBest = null!, NewRecordObj = null!, Rays = null!, Wreath = null!;
+    [View] private PetBody Killer = null!;
     [View] private GameOverChallengeCtrl mChallengeCtrl = null!;
     [View] private GameOver_NoNetCtrl mNoNetCtrl = null!;
 
@@ -58,18 +60,31 @@ public sealed partial class GameOverLevelCtrl
         Wreath.SetActive(IsWin);
         Image_NewBest.SetActive(isNewBest);
         NewRecordObj.SetActive(Activity is null && !HasTimeLimit && Save.ShowNewRecord);
+        ShowKiller();
         UseTimeText.Text = LabelWithTime("本次冒险耗时：", UsedSeconds());
         RecoredTimeText.Text = RecordText();
         RecoredTimeText.SceneObject.SetActive(RecoredTimeText.Text.Length > 0);
         Text_Beat.Text = ComparisonText();
     }
 
-    /// <summary>The player's best time. Who has none yet reads how near he was to beating the boss: the best reason to try again.</summary>
+    /// <summary>Shows who has felled the hero, so that the next try can be another one.</summary>
+    private void ShowKiller()
+    {
+        var killer = IsWin ? null : RevivalPanel.LastKiller;
+        Killer.SceneObject.SetActive(killer is not null);
+        if (killer is not null)
+            Killer.Show(killer.CharID, isCalm: true);
+    }
+
+    /// <summary>
+    /// The player's best time. Who has none yet reads how near he was to beating the boss, or that somebody else has felled him: the best
+    /// reasons to try again.
+    /// </summary>
     private string RecordText()
     {
         if (Activity is null && Mode != STATION_TYPE.ELITE && BestSeconds > 0)
             return LabelWithTime("最佳通关记录：", BestSeconds);
-        return IsWin ? "" : RevivalPanel.BossText();
+        return IsWin ? "" : RevivalPanel.DefeatText();
     }
 
     private int UsedSeconds()

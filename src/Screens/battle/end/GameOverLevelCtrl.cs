@@ -99,6 +99,7 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
         ClearRewards();
         effect.StopLoad();
         HideHeroes();
+        Killer.Hide();
         Save.SetFirstEnterGodsPlace(false);
         Run.SetHeroMode(Station.Story);
         Run.SetLayer(0);

@@ -106,9 +106,16 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
         SkipTipsText.Text = videos > 0 ? Save.Videos.SkipText() : "";
     }
 
+    /// <summary>Who has felled the hero last; null when nobody has.</summary>
+    internal static Character_Char? LastKiller =>
+        GameLogic.Self is { } hero && hero.GetIsDead() ? Tables.Character_Char.GetBeanById(hero.KillerID) : null;
+
     /// <summary>How much life the bosses of the room have left; empty without one.</summary>
     internal static string BossText() =>
         Run.GetBossHPPercent() is > 0 and var left ? Text("首领剩余生命", (int)MathF.Ceiling(left * 100)) : "";
+
+    /// <summary>How near the hero was to beating the boss, or that somebody else has felled him.</summary>
+    internal static string DefeatText() => BossText() is { Length: > 0 } bossText ? bossText : LastKiller is null ? "" : Text("被它打倒");
 
     /// <summary>Runs before the server is asked to bring the hero back.</summary>
     /// <returns>False when the player has to do something else first.</returns>

@@ -247,7 +247,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
             });
     }
 
-    /// <summary>Seasons and defences are marked on their buttons beside the map, which are always in sight.</summary>
+    /// <summary>Gifts of seasons and defences are marked on their buttons beside the map, which come for that.</summary>
     private bool HasNews() => mBuildType switch
     {
         Building.PetHouse => Save.PetCare.HasNews(),
@@ -256,6 +256,8 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         Building.HeroTower => Save.Badges.HasNewHeroJourney(),
         Building.Workshop => Save.Workshop.HasNews(),
         Building.Realm => Save.RunData.IsSecretFreeTime(),
+        Building.SeasonSquare => Save.Badges.HasSeason(),
+        Building.Lookout => Save.Badges.HasDefence(),
         _ => false,
     };
 

@@ -43,6 +43,7 @@ public abstract class LuckyArea(When when, [IdOf("Fx_fx")] int effectId, [IdOf("
         var area = GameLogic.PlaceArea(effect, position, m_Entity, Strength, Buff, Size, Seconds, mSkillLevel, mSkillType);
         if (area is null)
             return;
+        Introduce();
         var damage = Damage;
         if (damage != 0)
             area.SetEntityBeforehit(-damage, force: true);

@@ -129,6 +129,7 @@ public abstract class LuckySummon(When when, [IdOf("PartBody")] int body,
     {
         if (!host.Exists())
             return;
+        Introduce();
         var (x, z) = ChoosePosition(host);
         m_Entity.CreatePartBody(Body, new(x, host.position.Y, z), Seconds, mSkillLevel, helper =>
         {

@@ -9,9 +9,28 @@ public abstract partial class SkillAloneBase
 
     private static readonly Color gold = new(0xFF, 0xBA, 0x00);
 
+    private bool isKnown;
+
     /// <summary>Shows a text above the hero, for example what a pet has done for him.</summary>
     protected static void ShowTextAtHero([TextId] string textID, params ReadOnlySpan<object?> args) =>
         GameLogic.AppendTextChange(LanguageManager.Instance.GetLanguageByTID(textID, args), gold, HitType.SkillTips, interval: 1);
+
+    /// <summary>
+    /// Names what a skill of the hero's equipment puts into the room when the player sees it for the first time: he has not chosen it there.
+    /// </summary>
+    protected void Introduce()
+    {
+        const string IntroducedKey = "skill_introduced";
+        if (isKnown || m_Entity != GameLogic.Self || m_Entity.GetStackedSkill(m_SkillData.SkillID) is null)
+            return;
+        isKnown = true;
+        var save = Save.LocalSave.Instance;
+        var skill = $"{m_SkillData.SkillID}";
+        if (save.GetPlayerPrefsBool(IntroducedKey, skill))
+            return;
+        save.SetPlayerPrefsBool(IntroducedKey, skill, true);
+        GameLogic.AppendTextChange(LanguageManager.Instance.GetSkillName(m_SkillData.SkillID), gold, HitType.SkillTips, interval: 1);
+    }
 
     /// <summary>Shows a number at the skill's icon, and its limit.</summary>
     /// <param name="seconds">How long the number counts; 0 until it is changed.</param>
