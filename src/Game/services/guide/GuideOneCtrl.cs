@@ -41,7 +41,6 @@ public sealed class GuideOneCtrl : Component, IUpdate
         Target = step.t!;
         action = step.action;
         SurroundTarget();
-        StepAside(false); // it may still be away from the last button
         highLight.SetTarget(container, action);
         WindowUI.CloseNoGuideWindow([.. step.winIDs]);
     }

@@ -1,4 +1,5 @@
 using Engine.Ui;
+using Game.Battle;
 using Game.Core;
 
 namespace Game.Ui;
@@ -11,11 +12,14 @@ public sealed class PressBeside : Component, IPointerClick
 
     private double shownAt;
 
+    /// <summary>A finger that still steers a fallen hero must not give up his run.</summary>
+    private static bool IsHeroFallen => GameLogic.InGame && GameLogic.Self?.GetIsDead() == true;
+
     public ButtonCtrl? Cross { get; set; }
 
     public void OnPointerClick(PointerEvent e)
     {
-        if (GameTime.RealNow - shownAt >= DelaySeconds && Cross is { Enable: true, SceneObject.ActiveInHierarchy: true })
+        if (GameTime.RealNow - shownAt >= DelaySeconds && !IsHeroFallen && Cross is { Enable: true, SceneObject.ActiveInHierarchy: true })
             Cross.onClick?.Invoke();
     }
 
