@@ -1,6 +1,4 @@
 using Engine.Ui;
-using Game.Battle;
-using Game.Core;
 
 namespace Game.Ui;
 
@@ -13,7 +11,7 @@ public sealed class PressBeside : Component, IPointerClick
     private double shownAt;
 
     /// <summary>A finger that still steers a fallen hero must not give up his run.</summary>
-    private static bool IsHeroFallen => GameLogic.InGame && GameLogic.Self?.GetIsDead() == true;
+    private static bool IsHeroFallen => Battle.GameLogic.InGame && Battle.GameLogic.Self?.GetIsDead() == true;
 
     public ButtonCtrl? Cross { get; set; }
 
