@@ -29,8 +29,6 @@ public sealed class GuideOneCtrl : Component, IUpdate
     /// <summary>Shows or hides the ring. While it is shown nothing can be dragged.</summary>
     public void Show(bool value)
     {
-        isAway = false;
-        Transform.LocalScale = Vector3.One;
         SceneObject.SetActive(value);
         LocalSave.Instance.IsGuideNow = value;
         EventSystemCtrl.Instance.SetDragEnable(!value);
