@@ -29,6 +29,8 @@ public sealed class GuideOneCtrl : Component, IUpdate
     /// <summary>Shows or hides the ring. While it is shown nothing can be dragged.</summary>
     public void Show(bool value)
     {
+        isAway = false;
+        Transform.LocalScale = Vector3.One;
         SceneObject.SetActive(value);
         LocalSave.Instance.IsGuideNow = value;
         EventSystemCtrl.Instance.SetDragEnable(!value);
@@ -39,6 +41,7 @@ public sealed class GuideOneCtrl : Component, IUpdate
         Target = step.t!;
         action = step.action;
         SurroundTarget();
+        StepAside(false); // it may still be away from the last button
         highLight.SetTarget(container, action);
         WindowUI.CloseNoGuideWindow([.. step.winIDs]);
     }
@@ -82,7 +85,7 @@ public sealed class GuideOneCtrl : Component, IUpdate
             return;
         isAway = value;
         EventSystemCtrl.Instance.SetDragEnable(isAway);
-        Transform.LocalScale = new(isAway ? 0 : 1);
+        Transform.LocalScale = isAway ? Vector3.Zero : Vector3.One;
         if (isAway)
             highLight.KillSequence();
         else

@@ -122,6 +122,7 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
         redness = 0;
         nextCryTime = 0;
         isFighting = false;
+        hasBossFallen = false;
     }
 
     private void ShowPain(float lostShare)
