@@ -21,7 +21,7 @@ public abstract partial class SkillAloneBase
     protected void Introduce()
     {
         const string IntroducedKey = "skill_introduced";
-        if (isKnown || m_Entity != GameLogic.Self || m_Entity.GetStackedSkill(m_SkillData.SkillID) is null)
+        if (isKnown || m_Entity != GameLogic.Self || m_Entity.IsSkillActive(m_SkillData.SkillID))
             return;
         isKnown = true;
         var save = Save.LocalSave.Instance;
