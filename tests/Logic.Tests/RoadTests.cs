@@ -70,12 +70,12 @@ public sealed class RoadTests : LogicTest
     public void A_new_account_comes_into_the_world_and_keeps_what_its_battles_bring()
     {
         Enter();
-        Assert.Equal(("Anna", 1, 80), (Player.GetName(), Player.GetLevel(), Player.GetCurrencyBox().GetAmount(Stamina)));
+        Assert.Equal(("Anna", 1, 60), (Player.GetName(), Player.GetLevel(), Player.GetCurrencyBox().GetAmount(Stamina)));
 
         Ask(CMD_GAME_OPTION, 7, 1, -1, 1, 0, 1);
-        Assert.Equal(80, Player.GetCurrencyBox().GetAmount(Stamina)); // the first room is not reached yet
+        Assert.Equal(60, Player.GetCurrencyBox().GetAmount(Stamina)); // the first room is not reached yet
         WinRooms(2);
-        Assert.Equal(75, Player.GetCurrencyBox().GetAmount(Stamina));
+        Assert.Equal(55, Player.GetCurrencyBox().GetAmount(Stamina));
         var gold = Player.GetCurrencyBox().GetAmount(Gold);
         Assert.True(gold > 0);
         Assert.Equal((OnServer.Purse.GetAmount(Gold), 2), (gold, Run.GetCurWeeksInfo(0).StageNum));
@@ -116,7 +116,7 @@ public sealed class RoadTests : LogicTest
     public void What_is_not_paid_or_comes_twice_changes_nothing_and_says_why()
     {
         Enter();
-        for (var battle = 0; battle < 16; battle++)
+        for (var battle = 0; battle < 12; battle++)
         {
             Ask(CMD_GAME_OPTION, 8);
             Ask(CMD_GAME_OPTION, 7, 1, -1, 1, 0, 1);

@@ -275,6 +275,21 @@ public sealed class BattleTests : ScreenTest
     }
 
     [Fact]
+    public void Time_nearly_stands_still_for_a_second_when_the_last_boss_falls()
+    {
+        const int Boss = 5001;
+        Play(FirstBattle);
+        GameLogic.Release.MapCreatorCtrl.CreateEntityOneWorld(new() { entityid = Boss });
+        Play("run 2");
+        var slowFrames = 0;
+        Loop.AfterFrame += () => slowFrames += GameTime.Delta is > 0 and < GameTime.FrameSeconds / 5 ? 1 : 0;
+        foreach (var monster in GameLogic.Release.Entity.GetEntities().ToArray().OrderBy(static monster => monster.IsBoos))
+            monster.OnReduceHP(GameLogic.Self, -2 * monster.m_EntityData.MaxHP, null, isTimeOff: false);
+        Play("run 3");
+        Assert.InRange(slowFrames, 55, 150);
+    }
+
+    [Fact]
     public void The_bar_of_a_boss_does_not_tell_what_ails_the_hero()
     {
         const int Poison = 1005, Boss = 5001;

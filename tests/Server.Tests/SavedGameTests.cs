@@ -18,10 +18,13 @@ public sealed class SavedGameTests : ServerTest
     {
         var file = Saves.Unpack("after-five-weeks", folder);
         string had;
+        int paidForTalents;
         using (var store = new Store(file))
         {
             store.Run("update character set account = 'anna'");
-            had = WealthOf(new Characters(store, TimeProvider.System).Find("anna", 1)!);
+            var player = new Characters(store, TimeProvider.System).Find("anna", 1)!;
+            had = WealthOf(player);
+            paidForTalents = player.Run.UseTalentPoint;
         }
 
         Serve(file, new(2026, 12, 28, 20, 0, 0, TimeSpan.Zero));
@@ -32,6 +35,8 @@ public sealed class SavedGameTests : ServerTest
 
         var talents = me.Run.TalentData.AsSpan().ToArray().Where(static talent => talent.Point > 0).ToList();
         Assert.NotEmpty(talents);
+        // He has what he has paid for, and here and there the half of a point.
+        Assert.InRange(me.Run.UseTalentPoint, paidForTalents, paidForTalents * 102 / 100);
         Assert.All(talents, talent => Assert.InRange(talent.Point, 1, Game.Rules.Skill_slotout.GetBeanById(talent.GroupID)!.LevelLimit));
 
         var sent = Game.Post.MailsOf(me.Id).SelectMany(static mail => mail.MailItemList.ToArray()).Select(static part => part.Item);

@@ -180,7 +180,7 @@ public sealed partial class Bot(Hands hands, float glanceSeconds)
 
     private static bool IsOffered(SceneObject button) =>
         button.GetComponent<ButtonCtrl>() is not ({ Enabled: false } or { IsUsable: false })
-        && Nodes.IsOnTop(button) && Singletons.Get<Pointers>().TakesPress(Nodes.Centre(button));
+        && Singletons.Get<Pointers>().Reaches(button) && Singletons.Get<Pointers>().TakesPress(Nodes.Centre(button));
 
     private IStick? FindStick()
     {

@@ -23,7 +23,7 @@ public sealed class Nodes
         if (WindowNames.TryFind(names[0], out var id))
             names[0] = WindowUI.GetView(id)?.Name ?? throw new StepException($"{id} is not open.", canRetry: true);
         var matches = scene.Objects.Where(o => IsVisible(o) && Matches(o, names)).ToList();
-        if (matches.Count > 1 && matches.Where(IsOnTop).ToList() is [var topmost])
+        if (matches.Count > 1 && matches.Where(pointers.Reaches).ToList() is [var topmost])
             return topmost;
         return matches switch
         {
@@ -37,7 +37,7 @@ public sealed class Nodes
     public SceneObject FindTouchable(string path)
     {
         var node = Find(path);
-        if (!IsOnTop(node))
+        if (!pointers.Reaches(node))
             throw new StepException($"{pointers.NodeAt(Centre(node))?.Path ?? "nothing that answers"} lies over '{path}'.", canRetry: true);
         if (node.GetComponentInParent<Control>() is { IsUsable: false })
             throw new StepException($"'{path}' is switched off.", canRetry: true);
@@ -70,15 +70,6 @@ public sealed class Nodes
         return (rect.Min + rect.Max) / 2;
     }
 
-    /// <summary>Whether a touch of a node's middle reaches the node, or what answers touches for it.</summary>
-    public static bool IsOnTop(SceneObject node)
-    {
-        if (Singletons.Get<Pointers>().NodeAt(Centre(node)) is not { } hit)
-            return false;
-        var isAnsweredOutside = IsWithin(node, hit) && hit.GetComponent<IPointerHandler>() is not null;
-        return isAnsweredOutside || IsWithin(hit, node);
-    }
-
     /// <summary>Each window lies on a layer, which lies in what holds the layers.</summary>
     private static SceneObject WindowOf(SceneObject node)
     {
@@ -102,14 +93,6 @@ public sealed class Nodes
                 indexes.Insert(0, current.SiblingIndex);
             return indexes.ToArray();
         }
-    }
-
-    private static bool IsWithin(SceneObject node, SceneObject ancestor)
-    {
-        for (var current = node.Transform; current is not null; current = current.Parent)
-            if (current == ancestor.Transform)
-                return true;
-        return false;
     }
 
     private static bool IsVisible(SceneObject node)

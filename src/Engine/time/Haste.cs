@@ -1,3 +1,5 @@
+using Engine.Ui;
+
 namespace Engine;
 
 /// <summary>Lets a press anywhere hurry a show, for whoever has seen it before. Sequences and wheels of the same show share one.</summary>
@@ -8,6 +10,9 @@ public sealed class Haste
 
     private const int HurriedPace = 8;
 
+    /// <summary>So long whoever hurries a show may tap on when it is over.</summary>
+    private const float LastTapsSeconds = 1;
+
     private readonly Input input = Singletons.Get<Input>();
     private readonly double startTime = GameTime.RealNow;
     private bool isHurried;
@@ -17,5 +22,12 @@ public sealed class Haste
     {
         isHurried |= input.HasPress && GameTime.RealNow > startTime + FirstLookSeconds;
         return isHurried ? HurriedPace : 1;
+    }
+
+    /// <summary>Called when buttons return with which the player pays for the next show: taps that were to hurry this one must not press them.</summary>
+    public void KeepTapsFrom(SceneObject buttons)
+    {
+        if (isHurried)
+            CanvasGroup.IgnorePresses(buttons, LastTapsSeconds);
     }
 }

@@ -14,6 +14,9 @@ internal static class Talents
     /// <summary>The talent that the player gets with the altar.</summary>
     private const int FirstTalent = 109;
 
+    /// <summary>By how much each further point costs more where one stands for two of earlier versions.</summary>
+    private const int PairedPriceStep = 4;
+
     public static void Register(HandlerTable on)
     {
         on.Command(Command.CMD_BUILD_TALENT_LOCK, Unlock);
@@ -21,16 +24,27 @@ internal static class Talents
         on.Command(Command.CMD_RESET_TALENT, Reset);
     }
 
-    /// <summary>In earlier versions talents had more points, of which each brought less. What they had beyond the last point is full.</summary>
+    /// <summary>
+    /// In earlier versions some talents had twice as many points, of which two cost and brought as much as one does now. Who has paid another
+    /// price for his talents than they cost comes from there; the second half of a pair is a gift.
+    /// </summary>
     public static void PrepareEntry(GameServer server, Character player)
     {
-        player.Run.UseTalentPoint = 0;
-        foreach (var talent in player.Run.TalentData.AsSpan())
+        var run = player.Run;
+        if (run.UseTalentPoint == PriceOfAll())
+            return;
+        foreach (var talent in run.TalentData.AsSpan())
+            if (server.Rules.Skill_slotout.GetBeanById(talent.GroupID) is { NoncombatanDuty: PairedPriceStep })
+                talent.Point = (talent.Point + 1) / 2;
+        run.UseTalentPoint = PriceOfAll();
+
+        int PriceOfAll()
         {
-            if (!talent.IsValid() || server.Rules.Skill_slotout.GetBeanById(talent.GroupID) is not { } row)
-                continue;
-            talent.Point = Math.Min(talent.Point, row.LevelLimit);
-            player.Run.UseTalentPoint += TalentRules.PriceOf(row, talent.Point);
+            var price = 0;
+            foreach (var talent in run.TalentData.AsSpan())
+                if (server.Rules.Skill_slotout.GetBeanById(talent.GroupID) is { } row)
+                    price += TalentRules.PriceOf(row, talent.Point);
+            return price;
         }
     }
 

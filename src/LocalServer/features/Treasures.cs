@@ -114,7 +114,7 @@ internal static class Treasures
             throw new Refusal(RefusalCode.TooEarly, "the player was not away");
         List<RewardData> rewards =
         [
-            new(Rewards.Money, Currency.Gold, Absence.Gold(secondsAway, run, request.Server.Rules)),
+            new(Rewards.Money, Currency.Gold, Absence.Gold(secondsAway, run)),
             .. Absence.Finds(secondsAway, request.Player.Id, timesTaken, run, request.Server.Rules),
         ];
         request.Player.Memory.Away = 0;

@@ -67,8 +67,10 @@ internal sealed class Beacon
             badge.IsQuiet = !redBadges.Contains(badge);
         }
 
+        // What has its price or is only new has its turn when there are fewer gifts.
+        var shownBadges = redBadges.Concat(villageBadges.Where(static badge => badge.IsShown)).Distinct().Take(MostRed).ToList();
         foreach (var badge in villageBadges)
-            badge.IsWaiting = !redBadges.Contains(badge);
+            badge.IsWaiting = !shownBadges.Contains(badge);
         bar.BadgeOf(openPage)?.IsWaiting = true; // it has marks of its own
         ShowLight(Save.IsGuideNow ? null : dueBadges.FirstOrDefault()?.Transform.Parent);
         bar.LetAdventureBeckon(dueBadges.Count == 0);

@@ -126,6 +126,19 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
     public static MonthCard? Of(int type, bool isOpened = false) =>
         RowOf(type) is { } row ? new(type, row) { IsOpened = isOpened } : null;
 
+    /// <summary>The best card that the player doesn't have and has the leaves for; null when there is none.</summary>
+    public static MonthCard? Best
+    {
+        get
+        {
+            if (!Save.IsShowCharge())
+                return null;
+            int[] fromBest = [PaidCard.Diamond, PaidCard.Little, PaidCard.Week];
+            return fromBest.Select(static type => Of(type)).OfType<MonthCard>()
+                .FirstOrDefault(static card => card.CanBuy && card.Row.RealPrice <= Save.CustomData[PlayerSlot.Leaves]);
+        }
+    }
+
     /// <summary>Claims today's gifts, which fly to the purse.</summary>
     /// <param name="positionOf">Returns from where the gift with an index flies.</param>
     public void Claim(Func<int, Vector3> positionOf)

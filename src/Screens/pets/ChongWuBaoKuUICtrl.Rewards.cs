@@ -103,6 +103,7 @@ public sealed partial class ChongWuBaoKuUICtrl
                 cell.SceneObject.SetActive(true);
             ExtraRewardTips.Text = extras.Count > 0 ? Text("额外获得") : "";
             ShowButtons(true);
+            haste.KeepTapsFrom(Buttons);
         });
     }
 

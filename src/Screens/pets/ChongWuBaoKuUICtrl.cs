@@ -143,10 +143,13 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
         void Ask() => Save.base_lg.Charge_Wishing(PetChestKind, option, lotteryTimes: 1);
     }
 
-    /// <summary>Calls back once the player agrees to the price, or at once if he need not be asked.</summary>
+    /// <summary>
+    /// Calls back once the player agrees to the price, or at once if he need not be asked: whistles are good for nothing else, so only
+    /// players who see all languages are.
+    /// </summary>
     private static void AskToPayDraws(Action callback, int currencyType, int price)
     {
-        if (price > 0)
+        if (price > 0 && GameConfig.IsShowAllLang)
             WindowUI.AskUnlessSilenced(new()
             {
                 content = Text("是否花费%s1，开始宠物抽奖？", Text("货币图标大小", price, currencyType, IconSize)),

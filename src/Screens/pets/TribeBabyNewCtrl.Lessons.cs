@@ -27,9 +27,6 @@ public sealed partial class TribeBabyNewCtrl
         var firstPetID = GameConfig.GetFirstBabyID();
         if (Save.GetBabyGuide() >= LearnedStep || !Save.FirstSteps.HasFirstPet() || welcoming is not null)
             return;
-        // What the player has opened meanwhile would lie over the button, and the hand lets him press nothing else.
-        if (!placeSheet.IsOpen)
-            sheets.ForEach(static sheet => sheet.Close());
         if (plannedPets.Contains(firstPetID))
             EndLessonStep(isLast: true);
         else if (placeSheet.IsOpen)

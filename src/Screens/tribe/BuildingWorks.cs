@@ -25,7 +25,7 @@ public abstract partial class BuildingWorks : TribeBaseCtrl
 
     protected abstract string BeginText { get; }
 
-    private BuildList Row => Save.Village.RowOf(mBuildType, BuildingStore.LevelOf(mBuildType));
+    protected BuildList Row => Save.Village.RowOf(mBuildType, BuildingStore.LevelOf(mBuildType));
 
     public void RefreshBuild()
     {

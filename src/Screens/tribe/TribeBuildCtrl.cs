@@ -9,14 +9,18 @@ public sealed partial class TribeBuildCtrl : BuildingWorks
 
     [View] private Image Build_Icon = null!;
     [View] private Label Build_Level = null!, Next_Level = null!, Info_Title = null!, Info_Text = null!, UpMat_Text = null!,
-        IngTitle = null!, Complete_Text = null!, AttrTitleText = null!, HurryPrice = null!;
+        IngTitle = null!, Complete_Text = null!, AttrTitleText = null!, HurryPrice = null!, DurationText = null!;
     [View] private SceneObject Next_Arrow = null!, RewardParent = null!, CompleteParent = null!, AttrParent = null!, AttrCopyItem = null!;
     [View] private ButtonCtrl ReduceTimeBtn = null!, SwitchBtn1 = null!, SwitchBtn2 = null!, SwitchBtn3 = null!;
     [View] private Transform SwitchImage1 = null!, SwitchImage2 = null!, SwitchImage3 = null!;
     [View] private RectTransform AttrRectTran = null!;
     [View] private ScrollView AttrScrollRect = null!;
 
-    private TextRows gains = null!;
+    /// <summary>What the next level of the chief's hut gives: a few lines, in place of the long list of the other buildings.</summary>
+    [View] private RectTransform HutGains = null!;
+    [View] private SceneObject HutGainRows = null!;
+
+    private TextRows gains = null!, hutGains = null!;
     private Action? onBegun;
 
     protected override string BeginText => Text("升级");
@@ -41,6 +45,7 @@ public sealed partial class TribeBuildCtrl : BuildingWorks
     {
         base.OnInit();
         gains = new(AttrCopyItem, AttrScrollRect.Content!);
+        hutGains = new(AttrCopyItem, HutGainRows.Transform);
         ReduceTimeBtn.onClick = () => TribeBuildInfoUICtrl.Hurry(mBuildType);
         Fold.Bind(SwitchBtn1, SwitchImage1, RewardParent, MoveAttributes);
         Fold.Bind(SwitchBtn2, SwitchImage2, AttrParent);
@@ -56,7 +61,8 @@ public sealed partial class TribeBuildCtrl : BuildingWorks
     protected override void Refresh()
     {
         RefreshBuild();
-        gains.Show(Text($"部落{mBuildType}_{BuildingStore.LevelOf(mBuildType)}_up"));
+        var list = mBuildType == Building.ChiefsHut ? hutGains : gains;
+        list.Show(Text($"部落{mBuildType}_{BuildingStore.LevelOf(mBuildType)}_up"));
     }
 
     protected override void ShowState(bool isHighest, bool isBusy)
@@ -68,6 +74,8 @@ public sealed partial class TribeBuildCtrl : BuildingWorks
         Next_Arrow.SetActive(!isHighest);
         Next_Level.Transform.Parent!.SceneObject.SetActive(!isHighest);
         AttrRectTran.SceneObject.SetActive(!isHighest && mBuildType != Building.ChiefsHut);
+        HutGains.SceneObject.SetActive(!isHighest && mBuildType == Building.ChiefsHut);
+        DurationText.Text = Text("建造时间：%s1", Amounts.TimeLeft(Math.Max(0, Row.BuildLevelUpTime)));
         Info_Text.Text = isHighest ? Text("%s1已满级", name) : Text("部落升级描述", name, level, level + 1);
         ReduceTimeBtn.SceneObject.SetActive(isBusy);
         IngTitle.Text = Text(isBusy ? "建造" : "升级完成");
@@ -98,6 +106,8 @@ public sealed partial class TribeBuildCtrl : BuildingWorks
     private void MoveAttributes()
     {
         var hasOpenSection = RewardParent.ActiveInHierarchy || CompleteParent.ActiveInHierarchy;
-        AttrRectTran.OffsetMax = AttrRectTran.OffsetMax with { Y = hasOpenSection ? TopBelowSection : TopBelowFolded };
+        var top = hasOpenSection ? TopBelowSection : TopBelowFolded;
+        AttrRectTran.OffsetMax = AttrRectTran.OffsetMax with { Y = top };
+        HutGains.OffsetMax = HutGains.OffsetMax with { Y = top };
     }
 }

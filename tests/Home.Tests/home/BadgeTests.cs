@@ -28,7 +28,7 @@ public sealed class BadgeTests : ScreenTest
         {
             if (day > 1)
                 Play($"day {day}\nrun 1.5");
-            Assert.Equal((day, Save.IsHaveSaiJiBuildRed()), (day, HasBadge("SeasonBtn")));
+            Assert.Equal((day, Save.IsHaveSaiJiBuildRed()), (day, HasBadge("tribeParents/14")));
             var isDue = Save.HaveWelfareRed();
             WindowUI.ShowWindow(WindowID.WindowID_BlessingUI);
             Run(5);

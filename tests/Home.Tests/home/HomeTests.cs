@@ -32,7 +32,7 @@ public sealed class HomeTests : ScreenTest
             wait Battle
             run 3
             """);
-        Assert.Equal(75, Save.GetKey());
+        Assert.Equal(55, Save.GetKey());
         Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_Main));
     }
 
@@ -42,7 +42,7 @@ public sealed class HomeTests : ScreenTest
         Play("click Button_2/Button\nrun 1\nclick Button_Start\nwait Battle\nrun 8");
         StartAgain();
         Play("click enterGameButton\nwait Main\nwait CheckBattleIn\nrun 1\nclick Button_Sure\nwait Battle\nrun 5");
-        Assert.Equal(75, Save.GetKey());
+        Assert.Equal(55, Save.GetKey());
     }
 
     [Fact]
@@ -61,7 +61,7 @@ public sealed class HomeTests : ScreenTest
             click Button_Sure
             run 3
             """);
-        Assert.Equal((120, 40L, 1), (Save.GetKey(), Save.GetDiamond(), (int)Save.RunData.VigourCount));
+        Assert.Equal((100, 40L, 1), (Save.GetKey(), Save.GetDiamond(), (int)Save.RunData.VigourCount));
         Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_KeyBuy));
         Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_Battle));
     }

@@ -8,7 +8,7 @@ using static Game.Ui.WindowID;
 
 namespace Screens.Tests;
 
-/// <summary>What begins beyond the edge of the island shows beside it, and tells of itself once.</summary>
+/// <summary>What begins beyond the edge of the island tells of itself once, and is found beside it while it has gifts, else in the menu.</summary>
 public sealed class NewsTests : TradeTest
 {
     private const int Lookout = 1, Square = 14;
@@ -33,6 +33,8 @@ public sealed class NewsTests : TradeTest
             CloseAllBut(WindowID_Main);
         }
 
+        if (!Singletons.Get<Scene>().Objects.Any(node => node.Name == button && node.ActiveInHierarchy))
+            Play("click FunctionBtn\nrun 0.5");
         Play($"click {button}/Press\nrun 1");
         Assert.True(WindowUI.IsWindowOpened(hub));
     }

@@ -18,12 +18,12 @@ public sealed class ReturnTests : ScreenTest
         {
             player.Memory.Away = 7200;
             player.Run.GetCurWeeksInfo(0).CurStage = 2;
-            player.Run.BabyList.Add(new DPlayerBabyInfo { BabyID = 5, Level = 50 }); // its help doubles the gold, and the won chapter adds a tenth
+            player.Run.BabyList.Add(new DPlayerBabyInfo { BabyID = 5, Level = 50 }); // its help doubles the gold
         });
         var bag = LocalSave.Instance.GetHaveEquips(false).Count;
         var seen = Finds(7200).Order().ToList();
         Play("expect OffLine/Info_Time 02:00:00\nclick rewardBtn\nrun 2");
-        Assert.Equal((1050L, 0f), (LocalSave.Instance.GetGold(), LocalSave.Instance.base_lg.GetOfflineTime()));
+        Assert.Equal((964L, 0f), (LocalSave.Instance.GetGold(), LocalSave.Instance.base_lg.GetOfflineTime()));
         Assert.Equal((0, 2), (bag, seen.Count));
         Assert.Equal(seen, LocalSave.Instance.GetHaveEquips(false).Select(static piece => (int)piece.ItemID).Order());
     }

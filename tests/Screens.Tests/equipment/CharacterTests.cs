@@ -135,9 +135,9 @@ public sealed class CharacterTests : ScreenTest
         const uint hunt = 84005;
         Give(hunt);
         Open();
-        Play("click mInfinity/Item0\nrun 0.5\nclick Button_Wear");
-        Read("Build this first: Hunting ground");
-        Assert.Equal(1, Me.Bag.GetItemCount(hunt));
+        Play("click mInfinity/Item0\nrun 0.5");
+        Bar("click Button_Wear", "switched off");
+        Assert.Contains("Hunting ground", WindowUI.GetView(WindowID.WindowID_EquipInfo)!.FindDeep("Text_Info")!.GetComponent<Label>()!.Text);
     }
 
     [Fact]

@@ -68,6 +68,29 @@ public sealed class ChestTests : ScreenTest
     }
 
     [Fact]
+    public void Who_hurries_a_draw_with_many_taps_pays_for_no_other_one()
+    {
+        ComeHomeWith(static player => player.Purse.SetAmount(Diamonds, 5000));
+        Singletons.Get<SettingsStore>().Set("Ingore_BoxOpenSigle_Tips", 1);
+        Play("click Button_4/Button\nrun 1.5\nclick mList[1]/Button_Get\nrun 1\nclick Button_Retry\nrun 5");
+        var before = LocalSave.Instance.CurrencyData[Diamonds];
+        var button = (RectTransform)WindowUI.GetView(WindowID.WindowID_BoxOpenSingle)!.FindDeep("Button_Retry")!.Transform;
+        var place = Singletons.Get<UiScreen>().ToWindow(button.ScreenRect.Center);
+        Play("click Button_Retry\nrun 0.2");
+        var left = LocalSave.Instance.CurrencyData[Diamonds];
+        Assert.True(left < before);
+        for (var tap = 0; tap < 8; tap++)
+        {
+            Singletons.Get<Input>().Push(new(InputKind.PointerDown, place));
+            Play("run 0.05");
+            Singletons.Get<Input>().Push(new(InputKind.PointerUp, place));
+            Play("run 0.1");
+        }
+
+        Assert.Equal(left, LocalSave.Instance.CurrencyData[Diamonds]);
+    }
+
+    [Fact]
     public void Who_is_offered_a_scene_sees_how_many_keys_he_could_use_instead()
     {
         ComeHomeWith(static player =>

@@ -44,6 +44,15 @@ public sealed class Pointers
     /// <summary>Whether a finger would reach a stick. While a window lies over it, the finger would press something there.</summary>
     public bool Reaches(IStick stick) => NodeAt(stick.RestPoint)?.GetComponentInParent<IStick>() == stick;
 
+    /// <summary>Whether a touch of a node's middle reaches the node, or what answers touches for it.</summary>
+    public bool Reaches(SceneObject node)
+    {
+        if (NodeAt(((RectTransform)node.Transform).ScreenRect.Center) is not { } hit)
+            return false;
+        var isAnsweredOutside = IsWithin(node, hit) && hit.GetComponent<IPointerHandler>() is not null;
+        return isAnsweredOutside || IsWithin(hit, node);
+    }
+
     /// <summary>
     /// The finger that was pressed on a node and is still down, or null. It can still be asked for when the node was hidden meanwhile.
     /// </summary>
@@ -176,6 +185,14 @@ public sealed class Pointers
                     Guard.Report(handler, fault);
                 }
             }
+    }
+
+    private static bool IsWithin(SceneObject? node, SceneObject above)
+    {
+        for (var parent = node; parent is not null; parent = parent.Transform.Parent?.SceneObject)
+            if (parent == above)
+                return true;
+        return false;
     }
 
     /// <summary>A finger or the mouse, with the nodes that it deals with.</summary>
@@ -368,13 +385,5 @@ public sealed class Pointers
         }
 
         private bool IsDraggingTheSame(Finger other) => other != this && other.draggedNode == draggedNode;
-
-        private static bool IsWithin(SceneObject? node, SceneObject above)
-        {
-            for (var parent = node; parent is not null; parent = parent.Transform.Parent?.SceneObject)
-                if (parent == above)
-                    return true;
-            return false;
-        }
     }
 }

@@ -88,7 +88,7 @@ public sealed class BattleTexts
                 return true;
             }
 
-        for (var i = numbers.Count - 1; numbers[i] != number; i--)
+        for (var i = numbers.Count - 1; i >= 0 && numbers[i] != number; i--)
             if (Overlap(numbers[i].Area, place))
             {
                 other = numbers[i].Area;

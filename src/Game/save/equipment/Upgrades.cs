@@ -19,14 +19,17 @@ public sealed class Upgrades(LocalSave save)
     /// <summary>The pouches of stardust in the bag. It cannot be spent while they are shut. Null when there is none.</summary>
     public LocalSave.EquipOne? StardustPouches => save.GetPropByID(StardustPouch) is { Count: > 0 } pouches ? pouches : null;
 
-    /// <summary>Whether the bag has a box, or hours of work of a house that stands: what is in them is of use only when it is taken out.</summary>
-    public bool HasUnopenedBox()
-    {
-        return save.GetProps((int)EquipType.eRewardBox, withWorn: false).Count > 0
-            || save.GetProps((int)EquipType.eBuildGains, withWorn: false).Exists(HasWorkplace);
+    public bool HasUnopenedBox() => save.GetProps((int)EquipType.eRewardBox, withWorn: false).Exists(IsUnopenedBox)
+        || save.GetProps((int)EquipType.eBuildGains, withWorn: false).Exists(IsUnopenedBox);
 
-        bool HasWorkplace(DItem hours) => LocalSave.Row(hours) is { } row && save.Village.Has(row.WorkplaceId);
-    }
+    /// <summary>Whether an item is a box, or hours of work of a house that stands: what is in it is of use only when it is taken out.</summary>
+    public bool IsUnopenedBox(DItem item) => LocalSave.Row(item) is { } row
+        && (EquipType)row.PropType switch
+        {
+            EquipType.eRewardBox => true,
+            EquipType.eBuildGains => save.Village.Has(row.WorkplaceId),
+            _ => false,
+        };
 
     /// <summary>Whether the bag has a stronger piece than a worn one.</summary>
     public bool HasBetterItem() => save.GetHaveEquips(withWorn: false).Exists(IsBetter);

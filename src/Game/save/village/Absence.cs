@@ -14,19 +14,15 @@ public static class Absence
     /// <summary>For each time that the levels of all pets add up to this number, the village gathers as much gold again.</summary>
     private const int PetLevelStep = 50;
 
-    /// <summary>How much more gold the village gathers for each chapter that its hero has won.</summary>
-    private const float GoldPerChapter = 0.1f;
-
     private const int MaxFinds = 100;
 
-    /// <summary>The gold that the village gathers in some seconds, with the help of the pets, and with what it has learned on each island.</summary>
-    public static int Gold(long seconds, DPlayerGameRunData run, LocalModelManager tables)
+    /// <summary>The gold that the village gathers in some seconds, with the help of the pets.</summary>
+    public static int Gold(long seconds, DPlayerGameRunData run)
     {
         var petLevels = 0;
         foreach (var pet in run.BabyList.AsSpan())
             petLevels += pet.Level;
-        var chapterRate = 1 + GoldPerChapter * LastWonChapter(run, tables);
-        return (int)(chapterRate * (seconds * GoldPerSecond * (petLevels / PetLevelStep + 1)));
+        return (int)(seconds * GoldPerSecond * (petLevels / PetLevelStep + 1));
     }
 
     /// <summary>
@@ -39,7 +35,8 @@ public static class Absence
     public static IEnumerable<LocalSave.RewardData> Finds(long seconds,
         long characterId, int timesTaken, DPlayerGameRunData run, LocalModelManager tables)
     {
-        var chapter = tables.Stage_Level_stagechapter.GetBeanByChapter(LastWonChapter(run, tables));
+        var lastWon = FurthestChapter.Of(run, tables.CarnivalWeeks, Station.Story).Stage;
+        var chapter = tables.Stage_Level_stagechapter.GetBeanByChapter(lastWon);
         var dropRows = tables.Drop_FakeDrop;
         var dropRow = dropRows.GetBeanById(chapter?.EquipDropID ?? 0);
         // The first rows are drops that the hero finds once only. They must not come each hour.
@@ -55,7 +52,4 @@ public static class Absence
         return Enumerable.Range(0, hours)
             .SelectMany(_ => drop.Open((min, max) => min + dice.nextInt(Math.Max(1, max - min + 1))));
     }
-
-    private static int LastWonChapter(DPlayerGameRunData run, LocalModelManager tables) =>
-        FurthestChapter.Of(run, tables.CarnivalWeeks, Station.Story).Stage;
 }

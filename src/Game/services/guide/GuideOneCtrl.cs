@@ -5,15 +5,21 @@ using Game.Ui;
 
 namespace Game.Services;
 
-/// <summary>The ring around the button that is to be pressed next. Meanwhile nothing else can be touched.</summary>
+/// <summary>
+/// The ring around the button that is to be pressed next. Meanwhile nothing else can be touched. While something lies over the button the
+/// ring is away, so that the player can close that.
+/// </summary>
 public sealed class GuideOneCtrl : Component, IUpdate
 {
     /// <summary>The size of a button that the ring fits without being scaled.</summary>
     private const float DrawnSize = 200;
 
+    private readonly Pointers pointers = Singletons.Get<Pointers>();
     private HighLightMask highLight = null!;
     private RectTransform effect = null!, container = null!, particle = null!, hand = null!;
     private Vector2 handOffset;
+    private Action? action;
+    private bool isAway;
 
     /// <summary>The button that is to be pressed.</summary>
     public RectTransform? Target { get; private set; }
@@ -23,6 +29,8 @@ public sealed class GuideOneCtrl : Component, IUpdate
     /// <summary>Shows or hides the ring. While it is shown nothing can be dragged.</summary>
     public void Show(bool value)
     {
+        isAway = false;
+        Transform.LocalScale = Vector3.One;
         SceneObject.SetActive(value);
         LocalSave.Instance.IsGuideNow = value;
         EventSystemCtrl.Instance.SetDragEnable(!value);
@@ -31,8 +39,10 @@ public sealed class GuideOneCtrl : Component, IUpdate
     public void Init(GuideManager.GuideData step)
     {
         Target = step.t!;
+        action = step.action;
         SurroundTarget();
-        highLight.SetTarget(container, step.action);
+        StepAside(false); // it may still be away from the last button
+        highLight.SetTarget(container, action);
         WindowUI.CloseNoGuideWindow([.. step.winIDs]);
     }
 
@@ -56,10 +66,7 @@ public sealed class GuideOneCtrl : Component, IUpdate
 
         if (WindowUI.IsWindowOpened(WindowID.WindowID_CheckBattleIn))
             WindowUI.CloseWindow(WindowID.WindowID_CheckBattleIn);
-        var isHidden = WindowUI.IsWindowOpened(WindowID.WindowID_Account);
-        if (isHidden)
-            highLight.KillSequence();
-        Transform.LocalScale = new(isHidden ? 0 : 1);
+        StepAside(WindowUI.IsWindowOpened(WindowID.WindowID_Account) || !pointers.Reaches(Target.SceneObject));
     }
 
     protected override void Awake()
@@ -70,6 +77,19 @@ public sealed class GuideOneCtrl : Component, IUpdate
         particle = Find("effect/particle");
         hand = Find("effect/container/arrow");
         handOffset = hand.AnchoredPosition;
+    }
+
+    private void StepAside(bool value)
+    {
+        if (isAway == value)
+            return;
+        isAway = value;
+        EventSystemCtrl.Instance.SetDragEnable(isAway);
+        Transform.LocalScale = isAway ? Vector3.Zero : Vector3.One;
+        if (isAway)
+            highLight.KillSequence();
+        else
+            highLight.SetTarget(container, action);
     }
 
     private void SurroundTarget()

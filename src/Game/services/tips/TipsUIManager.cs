@@ -98,6 +98,9 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
         tips.Hide();
     }
 
+    /// <summary>Lets the messages of this moment rise above a window that opens in their place.</summary>
+    public void Raise(float distance) => tips.MoveUp(distance);
+
     /// <summary>Removes messages about the page that a window now covers. New ones stay: they may belong to the window.</summary>
     public void ClearOld() => tips.Hide(GameTime.RealNow - NewSeconds);
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Game.Battle;
+using Screens.Shared;
 
 namespace Screens.Battle;
 
@@ -85,9 +86,19 @@ public sealed partial class GameOverLevelCtrl
                 cell.InitEquip(reward.id, reward.count);
         }
 
+        PutBestFirst();
         if (rewardDataList.Exists(static reward => reward.type == Item))
             GainTips.WarnIfBagFull();
         ShowVideoOffer();
+    }
+
+    /// <summary>Lets the best rewards lie where the player looks first. Of many, the last ones lie beyond the edge.</summary>
+    private void PutBestFirst()
+    {
+        var ranked = rewardCells.Zip(rewardDataList, static (cell, reward) => (Cell: cell, Reward: reward))
+            .OrderByDescending(static find => find.Reward.IsEpicEquipment()).ThenByDescending(static find => find.Reward.Quality());
+        foreach (var (cell, _) in ranked)
+            cell.Transform.SetAsLastSibling();
     }
 
     /// <summary>Moves many rewards closer to each other, and makes them smaller, so that the player sees all of them at once.</summary>

@@ -85,7 +85,7 @@ public sealed partial class CharUICtrl
 
     /// <summary>
     /// The items of the open filter. Pieces for an empty place come first, then those that are better than what is worn, and then what the
-    /// player has not seen yet.
+    /// player has not seen or opened yet.
     /// </summary>
     public List<DItem> GetEquipOneList() => [.. kindsByFilter[(int)filter].SelectMany(mSortCtrl.GetList).OrderBy(RankOf)];
 
@@ -111,7 +111,7 @@ public sealed partial class CharUICtrl
             return 0;
         if (Save.Upgrades.IsBetter(item))
             return 1;
-        return item.IsNew ? 2 : 3;
+        return item.IsNew || Save.Upgrades.IsUnopenedBox(item) ? 2 : 3;
     }
 
     public void UpdateChildCallBack(int index, EquipOneCtrl cell)
@@ -121,6 +121,7 @@ public sealed partial class CharUICtrl
         cell.SceneObject.Name = $"Item{index}";
         cell.Init(Save.GetEquipOneByDitem(item, isWear: false));
         cell.UpdateRedShow();
+        cell.ShowUnopened();
         cell.UpdateUpShow(PageIndex);
         cell.OnClickEvent = UpdateChooseEquip;
         if (index == 0)

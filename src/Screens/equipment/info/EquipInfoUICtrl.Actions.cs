@@ -88,6 +88,7 @@ public sealed partial class EquipInfoUICtrl
     {
         if (EquipData is not { data: { } row } equip)
             return;
+        var count = 1;
         if (equip.EquipID == GameConfig.GetValue<int>(Tuning.RenameCard))
         {
             Save.IsUseConsumeItem = true;
@@ -96,7 +97,8 @@ public sealed partial class EquipInfoUICtrl
         else if (Kind is EquipType.eSecretItem or EquipType.eBuildGains or EquipType.eFashion
             || (Kind == EquipType.eRewardBox && row.BoxDropID is { Length: > 0 }))
         {
-            Pieces.Open(equip, InputNumParent.ActiveSelf ? GetInputNum() : 1);
+            count = InputNumParent.ActiveSelf ? GetInputNum() : 1;
+            Pieces.Open(equip, count);
         }
         else
         {
@@ -107,7 +109,7 @@ public sealed partial class EquipInfoUICtrl
             return;
         }
 
-        if (Kind != EquipType.eBuildGains || Save.GetPropByID(equip.EquipID) is not { Count: > 1 })
+        if (Kind != EquipType.eBuildGains || count >= (Save.GetPropByID(equip.EquipID)?.Count ?? 0))
             Leave();
     }
 

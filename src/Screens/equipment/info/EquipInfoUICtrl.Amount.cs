@@ -1,16 +1,16 @@
 namespace Screens.Equipment;
 
-/// <summary>Lets the player choose how many chests to open at once.</summary>
+/// <summary>Lets the player choose how many equal things to use up at once.</summary>
 public sealed partial class EquipInfoUICtrl
 {
     private const int MaxAtOnce = 99;
 
     [View] private SceneObject InputNumParent = null!;
     [View] private InputField mInputField = null!;
-    [View] private ButtonCtrl InputAddBtn = null!, InputReduceBtn = null!;
+    [View] private ButtonCtrl InputAddBtn = null!, InputReduceBtn = null!, InputMaxBtn = null!;
     [View] private Slider InputSlider = null!;
 
-    /// <summary>How many chests the player can open at once.</summary>
+    /// <summary>How many of them the player can use up at once.</summary>
     private int MaxAmount => Math.Clamp(Save.GetPropByID(EquipData?.EquipID ?? 0)?.Count ?? 1, 1, MaxAtOnce);
 
     public int GetInputNum() => int.TryParse(mInputField.Text, out var number) ? number : 1;
@@ -30,9 +30,11 @@ public sealed partial class EquipInfoUICtrl
         InputSlider.UsesWholeNumbers = true;
         InputAddBtn.onClick = () => SetInputNum(Math.Min(GetInputNum() + 1, MaxAmount));
         InputReduceBtn.onClick = () => SetInputNum(Math.Max(GetInputNum() - 1, 1));
+        InputMaxBtn.onClick = () => SetInputNum(MaxAmount);
         InputSlider.ValueChanged = value => SetInputNum(Math.Max(1, (int)value));
         mInputField.ValueChanged = _ => SetInputNum(Math.Clamp(GetInputNum(), 1, MaxAmount));
     }
 
-    private void ShowAmount() => InputNumParent.SetActive(Kind == EquipType.eRewardBox && IsOwn && !IsMoveBetweenBoxes && MaxAmount > 1);
+    private void ShowAmount() => InputNumParent.SetActive(
+        Kind is EquipType.eRewardBox or EquipType.eBuildGains && IsOwn && !IsMoveBetweenBoxes && MaxAmount > 1);
 }

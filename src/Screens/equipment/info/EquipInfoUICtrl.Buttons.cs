@@ -49,6 +49,7 @@ public sealed partial class EquipInfoUICtrl
     {
         var mainLabel = MainLabel(equip);
         Text_Wear.Text = mainLabel ?? "";
+        Button_Wear.SetEnable(IsMoveBetweenBoxes || Kind != EquipType.eBuildGains || Save.Village.Has(equip.data!.WorkplaceId));
         mContrastText.Text = Text(IsResult ? "确定" : "对比");
         var isForSale = transfer is { type: InfoType.eBuy, buy_itemone: not null };
         var isUpgradable = Kind == EquipType.eEquip && OwnedItem is not null

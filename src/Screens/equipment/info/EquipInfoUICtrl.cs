@@ -1,6 +1,7 @@
 using ClientLogic.Data;
 using Mvc.Interfaces;
 using Mvc.Patterns;
+using Screens.Home;
 using static Game.Ui.EquipInfoModuleProxy;
 using static Game.App.NotifyConst;
 
@@ -11,6 +12,8 @@ namespace Screens.Equipment;
 [Listens(Update_Equip_Level_Info, Use_ItemBox_OnCall, On_EquipLock_Update_OnCall, Get_Item_OnCall)]
 public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
 {
+    private const string MissingColor = "#C8402F";
+
     [View] private Canvas mCanvas = null!;
     [View]
     private Label mTitleCtrl = null!, Text_Quality = null!, Text_ExpInfo = null!,
@@ -117,7 +120,7 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
         Text_Quality.Transform.Parent!.SceneObject.SetActive(equip.QualityString.Length > 0);
         Text_ExpInfo.Text = PlaceName(equip);
         SubQualityDesc.Text = Kind == EquipType.eEquip && equip.data is { SubQuality: >= 1 } ? Text("更好的远古装备") : "";
-        Text_Info.Text = Describe(equip);
+        Text_Info.Text = string.Join('\n', [Describe(equip), .. MissingFor(equip.EquipID)]);
         ShowCell();
         ShowButtons(equip);
         InitAttribute(newGemSocket);
@@ -170,6 +173,17 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
             $"{equip.InfoString}\n{Text($"外观用途_{(int)Kind}")}",
         _ => equip.InfoString,
     };
+
+    /// <summary>What the player still lacks for a thing to be of use: a house, a journey, or nothing.</summary>
+    private static IEnumerable<string> MissingFor(int item)
+    {
+        var house = FirstUse.BuildingOf(Tables, item);
+        var journey = FirstUse.JourneyOf(Tables, (int)PropType.eEquip, item);
+        if (house >= 0 && !Save.Village.Has(house))
+            yield return $"<color={MissingColor}>{TribeItemCtrl.LockReason(house)}</color>";
+        else if (Save.RunData.GetMaxWeeks(Station.Story) + 1 < journey)
+            yield return $"<color={MissingColor}>{Text("周目%s1起有用", journey)}</color>";
+    }
 
     /// <summary>What a gem gives in each of the three kinds of places.</summary>
     private static IEnumerable<string> GemGains(int gem) =>

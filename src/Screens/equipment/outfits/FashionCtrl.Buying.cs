@@ -68,7 +68,6 @@ public sealed partial class FashionCtrl
         UnLockBtn.SetEnable(!isForSale || isPayable, PriceOf(row));
         var hasNeverWorn = Save.CustomData[(int)ClientLogic.GameCommon.CUSTOM_DATA_LIST_DEFINE.IsWearFashion] != 1;
         var waitsForFirstWear = isOwned && !IsWorn && hasNeverWorn;
-        FashionDesc.SceneObject.SetActive(!IsWorn);
         UpdateRedNode(UnLockRed, isWon || waitsForFirstWear, RedNodeType.eWarning);
         ExtraBuyParent.SetActive(isOwned && row.PayType is SoldForMoney or SoldForCurrency && IsFashionCanExtraBuy(row.ID));
         ExtraPriceText.Text = PriceText(row);

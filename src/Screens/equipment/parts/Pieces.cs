@@ -112,7 +112,7 @@ public static class Pieces
     /// <summary>How many stars a piece has when the hero puts it on. It may also be one that he can only buy yet.</summary>
     public static int StarsOnceWorn(LocalSave.EquipOne piece) => OnceWorn(piece)?.Star ?? 0;
 
-    /// <inheritdoc cref="StarsOnceWorn"/>
+    /// <summary>How strong a piece is when the hero puts it on.</summary>
     public static int StrengthOnceWorn(LocalSave.EquipOne piece) => OnceWorn(piece)?.GetEquipFight() ?? 0;
 
     /// <summary>Takes what is in a box, or all that is in a heap of them. A window lists it.</summary>

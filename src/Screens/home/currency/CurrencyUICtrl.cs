@@ -2,6 +2,7 @@ using System.Numerics;
 using Game.App;
 using Game.Battle;
 using Mvc.Interfaces;
+using Screens.Offers;
 using Screens.Shared;
 using static Game.App.NotifyConst.UI_Currency;
 
@@ -205,18 +206,28 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
             CommonNews.ExplainCurrency(currency);
     }
 
-    /// <summary>Says what leaves are for, and leads to the stall that takes them.</summary>
+    /// <summary>Says what leaves are for, and leads to the best that the player can buy for them.</summary>
     private static void ExplainLeaves()
     {
         var canGo = !LocalSave.IsInBattle;
+        var card = canGo ? MonthCard.Best : null;
+        var explanation = Text(LeafStore.IsPurseFull ? "叶子已满说明" : "叶子说明", Save.CustomData[PlayerSlot.Leaves]);
         WindowUI.Ask(new()
         {
             title = Text("叶子市集"),
-            content = Text(LeafStore.IsPurseFull ? "叶子已满说明" : "叶子说明", Save.CustomData[PlayerSlot.Leaves]),
+            content = card is null ? explanation : $"{explanation}\n{Text("叶子说明_月卡", card.Name, card.Row.RealPrice)}",
             sureName = canGo ? "叶子市集_前往" : "",
             isShowCanel = canGo,
-            callback = canGo ? ShopWay.GoToDiamondShop : null,
+            callback = canGo ? GoToStall : null,
         });
+
+        void GoToStall()
+        {
+            if (card is null)
+                ShopWay.GoToDiamondShop();
+            else
+                WindowUI.ShowWindow(WindowID.WindowID_WelfareCard);
+        }
     }
 
     private void UpdateCurrency()
@@ -230,10 +241,7 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
                 ? owned.Show_Diamond.ToString()
                 : GetGoldNumStr((int)owned.Money.ShownAmount(currency));
         Text_Leaves.Text = Save.CustomData[PlayerSlot.Leaves].ToString();
-        // In a full purse the word takes the place of the number.
-        var isFull = LeafStore.IsPurseFull && !LocalSave.IsInBattle;
-        FullLeavesTips.SetActive(isFull);
-        Text_Leaves.SceneObject.SetActive(!isFull);
+        FullLeavesTips.SetActive(LeafStore.IsPurseFull && !LocalSave.IsInBattle);
         ShowUnlockedCounters();
         PlaceBelowNotch();
     }

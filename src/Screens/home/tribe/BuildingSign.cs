@@ -13,7 +13,8 @@ internal sealed class BuildingSign(RectTransform sign)
     private float step;
     private float visibility = 1;
 
-    public void KeepFree(in Rect leftColumn, in Rect rightColumn)
+    /// <param name="isLost">Whether the building itself lies below a column: beside it, its sign would seem to belong to a button.</param>
+    public void KeepFree(in Rect leftColumn, in Rect rightColumn, bool isLost = false)
     {
         var area = sign.ScreenRect;
         var home = new Rect(area.Min - new Vector2(step, 0), area.Max - new Vector2(step, 0));
@@ -23,7 +24,7 @@ internal sealed class BuildingSign(RectTransform sign)
         else if (!home.Intersect(rightColumn).IsEmpty)
             way = rightColumn.Min.X - home.Max.X;
         StepAside(Math.Clamp(way, -MaxStep, MaxStep));
-        Fade(1 - Math.Clamp((Math.Abs(way) - MaxStep) / FadeWidth, 0, 1));
+        Fade(isLost ? 0 : 1 - Math.Clamp((Math.Abs(way) - MaxStep) / FadeWidth, 0, 1));
     }
 
     private void StepAside(float newStep)

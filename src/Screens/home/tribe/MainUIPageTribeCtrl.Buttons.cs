@@ -142,15 +142,15 @@ public sealed partial class MainUIPageTribeCtrl
 
     private void AddGoals()
     {
-        Add(PassPortBtn, new(WindowID_JingYingUI, "通行证") { IsLive = HasPass, IsDue = Save.Badges.HasElitePass });
-        Add(XuanShangBtn, new(WindowID_XuanShangUI, "悬赏令")
+        AddResting(PassPortBtn, new(WindowID_JingYingUI, "通行证") { IsLive = HasPass, IsDue = Save.Badges.HasElitePass });
+        AddResting(XuanShangBtn, new(WindowID_XuanShangUI, "悬赏令")
         {
             IsLive = static () =>
                 GameConfig.GetValue<int>(Tuning.HasBounties) == 1 && Save.GetBuildData(Building.Workshop).Level >= 1,
             IsDue = Save.Badges.HasBounty,
         });
         Add(AchieveBtn, new(WindowID_Achievement, "任务") { IsLive = Save.Badges.ShowsGoals, IsDue = Save.Badges.HasGoal });
-        Add(Rank_Button, new(WindowID_WarriorRank, "排行")
+        AddResting(Rank_Button, new(WindowID_WarriorRank, "排行")
         {
             IsLive = static () => Save.IsViewControlMaskIsValid(VIEW_CONTROL_TYPE.IS_SHOW_DJ),
             IsDue = Save.RankRace.HasPrize,
@@ -159,7 +159,7 @@ public sealed partial class MainUIPageTribeCtrl
 
     private void AddSeasons()
     {
-        Add(SeasonBtn, new(WindowID_SaiJiUI, "赛季A按钮")
+        AddResting(SeasonBtn, new(WindowID_SaiJiUI, "赛季A按钮")
         {
             SecondsLeft = static () => Save.Badges.SeasonNow is { } season ? SecondsLeft(season.PhaseEvent) : -1,
             NameAndIcon = static () => Save.Badges.SeasonNow is { Letter: var letter }
@@ -170,7 +170,7 @@ public sealed partial class MainUIPageTribeCtrl
             Effect = FestivalLight,
             Open = TribeItemCtrl.OpenSeason,
         });
-        Add(DefenceBtn, new(WindowID_BuLuoUI, "Tribe_1")
+        AddResting(DefenceBtn, new(WindowID_BuLuoUI, "Tribe_1")
         {
             SecondsLeft = SecondsLeftOfDefence,
             IsDue = Save.Badges.HasDefenceGift,
@@ -204,6 +204,7 @@ public sealed partial class MainUIPageTribeCtrl
             button.Refresh();
         mHeroCopyOne.Refresh();
         mGodsPlaceOne.Refresh();
+        PlaceRestingButtons();
         FitColumn(Events);
         FitColumn(Offers);
         KeepColumnsFree();

@@ -10,7 +10,7 @@ public sealed partial class MainUIPageTribeCtrl
     [View] private Image FunctionBtnImg = null!;
     [View] private Label FunctionText = null!;
     [View] private RedNodeCtrl FunctionRed = null!;
-    [View] private SceneObject FunctionMenu = null!;
+    [View] private RectTransform FunctionMenu = null!, FunctionGrid = null!;
     [View] private HomeButton Mail_Button = null!, Setup_Button = null!, MainHouse_Btn = null!;
     [View] private HomeButton Food_Btn = null!, Stone_Btn = null!, Wood_Btn = null!,
         Bugle_Btn = null!, ArmyCamp_Btn = null!, Pen_Btn = null!, Hunt_Btn = null!;
@@ -18,16 +18,60 @@ public sealed partial class MainUIPageTribeCtrl
     /// <summary>Leads to the hero road; it is <see cref="Rank_Button"/> that leads to the rankings.</summary>
     [View] private HomeButton Rank_Btn = null!;
 
+    private readonly List<(HomeButton Button, Transform Column)> restingButtons = [];
     private FoldingMenu menu = null!;
 
     /// <summary>Unfolds the menu, or folds it away.</summary>
     public void PlayFunctionTween(bool isForward)
     {
         if (isForward)
+        {
+            FitMenu(FunctionMenu, linkButtons.Count(button => button.IsLive && button.Transform.Parent == FunctionGrid), rowHeight: 136);
             menu.Unfold();
+        }
         else
             menu.Fold();
     }
+
+    /// <summary>Makes the sheet of a menu as high as its buttons need.</summary>
+    private static void FitMenu(RectTransform sheet, int buttonCount, float rowHeight)
+    {
+        const int ButtonsInRow = 3;
+        const float Margin = 30;
+        var rows = (buttonCount + ButtonsInRow - 1) / ButtonsInRow;
+        sheet.SizeDelta = sheet.SizeDelta with { Y = rows * rowHeight + Margin };
+    }
+
+    /// <summary>Adds a button that stands beside the map only while something waits behind it, and otherwise rests in the menu.</summary>
+    private void AddResting(HomeButton button, TribeLink destination)
+    {
+        restingButtons.Add((button, button.Transform.Parent!));
+        Add(button, FromMenu(destination));
+    }
+
+    private void PlaceRestingButtons()
+    {
+        foreach (var (button, column) in restingButtons)
+        {
+            var parent = button.HasGift ? column : FunctionGrid;
+            if (button.Transform.Parent != parent)
+                button.Transform.SetParent(parent, keepWorldPlace: false);
+        }
+    }
+
+    /// <summary>The same destination, but no menu stays open in front of it.</summary>
+    private TribeLink FromMenu(TribeLink destination) => destination with
+    {
+        Open = () =>
+        {
+            menu.Close();
+            offersMenu.Close();
+            if (destination.Open is null)
+                WindowUI.ShowWindow(destination.Window);
+            else
+                destination.Open();
+        },
+    };
 
     private void InitMenu()
     {
@@ -53,7 +97,7 @@ public sealed partial class MainUIPageTribeCtrl
             () => OpenHouse(new MainUIPageOnLine(Transform, MainModuleMediator.Instance.GetScrollRect()!)));
         LinkButtonsByName();
         FunctionRed.SetType(RedNodeType.eWarning);
-        menu = new(FunctionMenu, FunctionMask, FunctionBtnImg.Transform, ShowNextIntroduction);
+        menu = new(FunctionMenu.SceneObject, FunctionMask, FunctionBtnImg.Transform, ShowNextIntroduction);
         FunctionBtn.onClick = () =>
         {
             SoundManager.Instance?.PlayOnce(Sounds.Page);

@@ -9,8 +9,6 @@ namespace Screens.Home;
 /// </summary>
 public sealed partial class MainUIPageTribeCtrl
 {
-    private const int ButtonsInRow = 3;
-
     [View] private HomeButton FirstChargeBtn = null!, DiscountBtn = null!, PreciseBtn = null!,
         WeekGiftBtn = null!, GiftCradBtn = null!, RecommendBtn = null!, SuperVipBtn = null!;
     [View] private HomeButton OffersBtn = null!;
@@ -71,9 +69,7 @@ public sealed partial class MainUIPageTribeCtrl
             return;
         }
 
-        const float RowHeight = 162, Margin = 36;
-        var rows = (liveButtons.Count + ButtonsInRow - 1) / ButtonsInRow;
-        OffersMenu.SizeDelta = OffersMenu.SizeDelta with { Y = rows * RowHeight + Margin };
+        FitMenu(OffersMenu, liveButtons.Count, rowHeight: 162);
         OffersMenu.AnchoredPosition = OffersMenu.AnchoredPosition with { Y = Offers.AnchoredPosition.Y };
         offersMenu.Unfold();
     }
@@ -81,17 +77,7 @@ public sealed partial class MainUIPageTribeCtrl
     private void AddOffer(HomeButton button, TribeLink destination)
     {
         offerButtons.Add(button);
-        Add(button, destination with
-        {
-            Open = () =>
-            {
-                offersMenu.Close();
-                if (destination.Open is null)
-                    WindowUI.ShowWindow(destination.Window);
-                else
-                    destination.Open();
-            },
-        });
+        Add(button, FromMenu(destination));
     }
 
     /// <summary>Leads to the offers of a kind. The first of them gives the button its name and picture.</summary>

@@ -192,8 +192,10 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
     /// <summary>Fades the name and the signs of the building where they would lie below buttons.</summary>
     public void KeepFree(in Rect leftColumn, in Rect rightColumn)
     {
+        var place = StageIcon.Rect.ScreenRect.Center;
+        var isLost = leftColumn.Contains(place) || rightColumn.Contains(place);
         foreach (var sign in signs)
-            sign.KeepFree(leftColumn, rightColumn);
+            sign.KeepFree(leftColumn, rightColumn, isLost);
     }
 
     /// <summary>Shows what news from elsewhere have changed: whether a level can be paid, whether there is a story, and the badge.</summary>
@@ -247,7 +249,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
             });
     }
 
-    /// <summary>Seasons and defences are marked on their buttons beside the map, which are always in sight.</summary>
+    /// <summary>Gifts of seasons and defences are marked on their buttons beside the map, which come for that.</summary>
     private bool HasNews() => mBuildType switch
     {
         Building.PetHouse => Save.PetCare.HasNews(),
@@ -256,6 +258,8 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         Building.HeroTower => Save.Badges.HasNewHeroJourney(),
         Building.Workshop => Save.Workshop.HasNews(),
         Building.Realm => Save.RunData.IsSecretFreeTime(),
+        Building.SeasonSquare => Save.Badges.HasSeason(),
+        Building.Lookout => Save.Badges.HasDefence(),
         _ => false,
     };
 

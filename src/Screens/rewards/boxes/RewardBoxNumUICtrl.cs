@@ -12,7 +12,7 @@ public sealed partial class RewardBoxNumUICtrl : MediatorCtrlBase
 
     [View] private SceneObject mCanvas = null!, InputNumParent = null!;
     [View] private Label Text_Title = null!, Text_Content = null!, SureBtnText = null!;
-    [View] private ButtonCtrl InputAddBtn = null!, InputReduceBtn = null!, SureBtn = null!, CloseBtn = null!;
+    [View] private ButtonCtrl InputAddBtn = null!, InputReduceBtn = null!, InputMaxBtn = null!, SureBtn = null!, CloseBtn = null!;
     [View] private Slider InputSlider = null!;
     [View] private InputField mInputField = null!;
 
@@ -31,6 +31,7 @@ public sealed partial class RewardBoxNumUICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         number = new(mInputField, InputAddBtn, InputReduceBtn, () => MaxCount, count => InputSlider.Value = count);
+        InputMaxBtn.onClick = () => number.Value = MaxCount;
         InputSlider.Min = 1;
         InputSlider.UsesWholeNumbers = true;
         InputSlider.ValueChanged = count => number.Value = (int)count;

@@ -1,3 +1,4 @@
+using Game.App;
 using Screens.Shared;
 
 namespace Screens.Rewards;
@@ -104,10 +105,11 @@ public sealed partial class BoxOpenSingleUICtrl
 
     /// <summary>
     /// Asks whether the player wants to pay, unless he has chosen not to be asked again: a moment ago the same button may have been free.
+    /// Keys are good for nothing else, so only players who see all languages are asked for them too.
     /// </summary>
     private static void AskToPay(Action callback, int currency, int amount)
     {
-        if (amount < 1)
+        if (amount < 1 || (currency != Currency.Diamonds && !GameConfig.IsShowAllLang))
             callback();
         else
             WindowUI.AskUnlessSilenced(new()

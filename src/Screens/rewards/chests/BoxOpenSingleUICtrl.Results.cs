@@ -128,12 +128,18 @@ public sealed partial class BoxOpenSingleUICtrl
     {
         var returning = mSequencePool.Get().HurriedBy(haste).Wait(Math.Max(0, itemsSeconds - Buttons.Count() * ButtonSeconds));
         foreach (var button in Buttons)
-            returning.Call(() => button.SetActive(true)).Grow(button.Transform, ButtonSeconds, Ease.Linear);
+            returning.Call(() => ReturnButton(button)).Grow(button.Transform, ButtonSeconds, Ease.Linear);
         returning.Call(() =>
         {
             CloseParent.SetActive(true);
             Tip.SetActive(IsOak);
         });
+
+        void ReturnButton(SceneObject button)
+        {
+            button.SetActive(true);
+            haste.KeepTapsFrom(button);
+        }
     }
 
     /// <summary>Places the items in their rows, where they stay invisible until they are revealed.</summary>

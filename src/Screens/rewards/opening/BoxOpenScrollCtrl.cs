@@ -52,6 +52,8 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
     /// <summary>Called when the reel has come to rest.</summary>
     public Action? OnScrollEnd { get; set; }
 
+    private bool IsRolling => phase is Phase.Spinning or Phase.Stopping;
+
     private float Width => ((RectTransform)itemone.Transform).Size.X;
 
     public void Init()
@@ -97,9 +99,14 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
 
     public void Update()
     {
-        if (phase is not (Phase.Spinning or Phase.Stopping))
-            return;
-        var step = GameTime.Delta * Speed * haste.TakePace();
+        for (var frames = IsRolling ? haste.TakePace() : 0; frames > 0 && IsRolling; frames--)
+            Roll();
+    }
+
+    /// <summary>Rolls on by one frame.</summary>
+    private void Roll()
+    {
+        var step = GameTime.Delta * Speed;
         if (phase == Phase.Stopping && travelled + step >= stopDistance)
         {
             step = stopDistance - travelled;

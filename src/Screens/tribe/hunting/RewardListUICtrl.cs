@@ -6,8 +6,8 @@ namespace Screens.Tribe;
 public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBase
 {
     private const int ExperienceType = 3; // a type of rewards
-    private const int Columns = 4, MaxLargeCells = 3, NumberSize = 30;
-    private const float LargeCellSize = 156, SmallCellSize = 116, MinPadding = 10, NamesHeight = 64;
+    private const int Columns = 4, MaxLargeCells = 3, MaxNamedCells = 8, NumberSize = 30;
+    private const float LargeCellSize = 156, SmallCellSize = 116, MinPadding = 10, Gap = 14, NameHeight = 52;
 
     [View] private ButtonCtrl ShadowCloseBtn = null!, CloseBtn = null!, SureBtn = null!;
     [View] private Label TitleText = null!, SureText = null!;
@@ -19,14 +19,15 @@ public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBa
 
     protected IReadOnlyList<LocalSave.RewardData> ShownRewards { get; private set; } = [];
 
-    private bool HasLargeCells => ShownRewards.Count <= MaxLargeCells;
+    /// <summary>Names take the room of a third row.</summary>
+    private bool HasNames => ShownRewards.Count <= MaxNamedCells;
 
     /// <summary>The ids of the texts of the heading and of the button.</summary>
     protected virtual (string Title, string Sure) Words => ("奖励", "确定");
 
     public override void OnLanguageChange()
     {
-        TitleText.Text = Text(Words.Title);
+        TitleText.Text = ShowLieRewardProxy.Arguments?.Title ?? Text(Words.Title);
         SureText.Text = Text(Words.Sure);
     }
 
@@ -58,23 +59,24 @@ public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBa
         {
             cell.InitData(reward);
             cell.SetNumTextSize(NumberSize);
-            cell.ShowsName = HasLargeCells;
+            cell.ShowsName = HasNames;
         });
         ArrangeCells();
         mItemScroll.VerticalPosition = 1;
     }
 
-    /// <summary>Puts the rewards into rows. If there are only a few, they are larger, and lie in the middle with their names.</summary>
+    /// <summary>Puts the rewards into rows, which lie in the middle. If there are only a few, they are larger.</summary>
     private void ArrangeCells()
     {
         if (mItemScroll.Content?.SceneObject.GetComponent<GridLayout>() is not { } grid)
             return;
         grid.Columns = Math.Clamp(ShownRewards.Count, 1, Columns);
-        grid.CellSize = new(HasLargeCells ? LargeCellSize : SmallCellSize);
+        grid.CellSize = new(ShownRewards.Count <= MaxLargeCells ? LargeCellSize : SmallCellSize);
+        var nameHeight = HasNames ? NameHeight : 0;
+        grid.Spacing = new(Gap, Gap + nameHeight);
         var rows = (ShownRewards.Count + Columns - 1) / Columns;
-        var height = HasLargeCells ? LargeCellSize + NamesHeight : rows * (SmallCellSize + grid.Spacing.Y);
-        var freeHeight = mItemScroll.Rect.Rect.Size.Y - height;
-        grid.Padding = grid.Padding with { Y = Math.Max(MinPadding, freeHeight / 2) };
+        var freeHeight = mItemScroll.Rect.Rect.Size.Y - rows * (grid.CellSize.Y + grid.Spacing.Y);
+        grid.Padding = grid.Padding with { Y = Math.Max(MinPadding, freeHeight / 2), W = MinPadding + nameHeight };
     }
 
     private void CloseWindow() => WindowUI.CloseWindow(window);

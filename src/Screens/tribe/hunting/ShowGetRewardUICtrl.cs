@@ -10,6 +10,9 @@ public sealed partial class ShowGetRewardUICtrl() : RewardListUICtrl(WindowID.Wi
     private const int OpeningEffect = 10008440;
     private const float PauseSeconds = 0.1f;
 
+    /// <summary>How far messages rise to be read above the window's heading.</summary>
+    private const float MessageRise = 330;
+
     [View] private Transform EffectTran = null!;
 
     private readonly EffectLoader effect = new();
@@ -25,6 +28,7 @@ public sealed partial class ShowGetRewardUICtrl() : RewardListUICtrl(WindowID.Wi
     {
         SoundManager.Instance?.PlayUI(Sounds.Booty);
         effect.PlayUIEffect(OpeningEffect, EffectTran);
+        TipsUIManager.Instance.Raise(MessageRise);
         Show(ShowLieRewardProxy.Arguments?.RewardDataList ?? []);
         var arrivals = mSequencePool.Get().InRealTime();
         var gains = Cells.Shown.Zip(ShownRewards, static (cell, reward) => (Cell: cell, Reward: reward)).ToList();

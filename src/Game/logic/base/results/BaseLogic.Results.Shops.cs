@@ -1,6 +1,7 @@
 using ClientLogic.NetPacket;
 using Com.Define;
 using Game.App;
+using Game.Save;
 using Game.Services;
 using Game.Ui;
 using Mvc.Patterns;
@@ -153,6 +154,9 @@ public sealed partial class BaseLogic
             title = texts.GetLanguageByTID("充值确认"),
             content = texts.GetLanguageByTID("您充值的%s1已到账", texts.GetLanguageByTID("货币图标大小", amount, Currency.Diamonds, iconSize)),
             isShowCanel = false,
+            PlayEffect = true,
+            fontSize = 40,
+            RewardItemList = [LocalSave.RewardData.OfCurrency(Currency.Diamonds, amount)],
         });
     }
 
