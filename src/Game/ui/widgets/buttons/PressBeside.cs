@@ -1,5 +1,4 @@
 using Engine.Ui;
-using Game.Core;
 
 namespace Game.Ui;
 
