@@ -20,8 +20,9 @@ public abstract partial class SkillAloneBase
     /// </summary>
     protected void Introduce()
     {
+        const int OfEquipment = 0; // among the types of skills
         const string IntroducedKey = "skill_introduced";
-        if (isKnown || m_Entity != GameLogic.Self || m_Entity.GetStackedSkill(m_SkillData.SkillID) is null)
+        if (isKnown || m_Entity != GameLogic.Self || m_SkillData.SkillType != OfEquipment)
             return;
         isKnown = true;
         var save = Save.LocalSave.Instance;
