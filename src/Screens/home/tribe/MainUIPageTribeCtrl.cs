@@ -184,14 +184,16 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
     }
 
     /// <summary>
-    /// Moves the island no farther than it must, so that as many buildings as possible at which there is something to do lie free between
-    /// the buttons at the sides. Hunters who have come home are always among them.
+    /// Moves the island to hunters who have come home, or when there is nothing to do at the buildings in the middle: no farther than it
+    /// must, so that as many buildings as possible at which there is something to do lie free between the buttons at the sides.
     /// </summary>
     private void ScrollToWork()
     {
         const int StepCount = 17;
         var work = tribeItemList.Where(static item => item.HasWork).Select(item => OffsetOf(item.mBuildType)).ToList();
         var hunters = HasHuntersBack() ? OffsetOf(Building.HuntingGround) : (float?)null;
+        if (hunters is null && work.Exists(static offset => IsFree(offset, shift: 0)))
+            return;
         var shifts = Enumerable.Range(-StepCount, 2 * StepCount + 1).Select(static step => step * MaxShift / StepCount);
         ResetPos(shifts.Where(shift => hunters is null || IsFree(hunters.Value, shift))
             .MinBy(shift => (-work.Count(offset => IsFree(offset, shift)), MathF.Abs(shift))));
