@@ -18,8 +18,8 @@ public sealed partial class TribeItemCtrl
     /// <summary>The greatest distance between the middle of a tip and its tail, which points to the building.</summary>
     private const float TailRange = 110;
 
-    /// <summary>How high a tip lies: over the roof, or over the button that some buildings have there.</summary>
-    private const float TipYOverRoof = 108, TipYOverButton = 158;
+    /// <summary>How high a tip lies: over the roof, or upon the button that some buildings have there. Higher up the currencies would hide it.</summary>
+    private const float TipYOverRoof = 108, TipYOnButton = 66;
 
     [View] private RectTransform tipsParent = null!, tipsTail = null!;
     [View] private Label tipsText = null!;
@@ -171,7 +171,7 @@ public sealed partial class TribeItemCtrl
         mainCtrl.HideTips();
         tipsParent.SceneObject.SetActive(true);
         var hasButton = CangKuBtn.SceneObject.ActiveSelf || SignBtn.SceneObject.ActiveSelf;
-        tipsParent.AnchoredPosition = new(0, hasButton ? TipYOverButton : TipYOverRoof);
+        tipsParent.AnchoredPosition = new(0, hasButton ? TipYOnButton : TipYOverRoof);
         tipsParent.Position = tipsParent.Position with { X = Math.Clamp(Transform.Position.X, -MaxTipX, MaxTipX) };
         tipsTail.AnchoredPosition = tipsTail.AnchoredPosition with
         {
