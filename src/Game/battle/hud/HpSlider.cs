@@ -161,6 +161,8 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
         }
 
         var point = Utils.WorldToUIPoint(position);
+        if (entity == GameLogic.Self)
+            point = Utils.KeepOnScreen(point, HP_BG.Size.X); // beside a wall he stands near the edge of the screen
         ((RectTransform)Transform).AnchoredPosition = new(point.X, point.Y);
     }
 
