@@ -21,7 +21,7 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
     [View] private SceneObject copyBox = null!;
     [View] private ScrollIntLayerBoxCtrl mScrollInt = null!;
     [View] private ButtonCtrl AdvButton = null!;
-    [View] private Label AdvButtonText = null!, SkipTipsText = null!;
+    [View] private Label AdvButtonText = null!, AdvLeftText = null!, SkipTipsText = null!;
 
     private List<Box_ChapterBox> boxes = [];
     private PropCells rewards = null!;
@@ -196,7 +196,9 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
 
     private void ShowVideo(bool canOpen)
     {
-        var isOffered = canOpen && VideosLeft > 0;
+        var videos = Save.Videos.DailyCounts(VideoFor.ChapterBox);
+        var isOffered = canOpen && videos.Left > 0;
+        AdvLeftText.Text = canOpen && videos.Times > 0 ? Text("今日双倍次数：%s1", videos.Left) : "";
         AdvButton.SceneObject.SetActive(isOffered);
         SkipTipsText.Text = isOffered ? Save.Videos.SkipText() : "";
     }
