@@ -38,6 +38,7 @@ public sealed class Showpiece
                 large.SceneObject.SetActive(true);
                 large.InitData(reward);
                 large.SetRewardNumText("");
+                large.SetName(FullNameOf(reward));
                 SoundManager.Instance?.PlayUI(Sounds.Record);
                 reveal(large);
             })
@@ -54,6 +55,14 @@ public sealed class Showpiece
                 cell.Transform.LocalScale = Vector3.One;
                 reveal(cell);
             });
+    }
+
+    /// <summary>The name of a reward, and above it how rare a piece of equipment is.</summary>
+    private static string FullNameOf(LocalSave.RewardData reward)
+    {
+        var equipment = new LocalSave.EquipOne { EquipID = reward.id };
+        var isPiece = reward.type == 0 && !equipment.Overlying;
+        return isPiece ? $"{equipment.QualityString}\n{reward.NameOf()}" : reward.NameOf();
     }
 
     private static float WidthOf(RewardZhanShiOne cell) => ((RectTransform)cell.Transform).Rect.Size.X;
