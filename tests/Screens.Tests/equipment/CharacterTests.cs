@@ -1,4 +1,5 @@
 using ClientLogic.Data;
+using ClientLogic.GameCommon;
 using ClientLogic.NetPacket;
 using Engine;
 using Engine.Ui;
@@ -138,6 +139,19 @@ public sealed class CharacterTests : ScreenTest
         Play("click mInfinity/Item0\nrun 0.5");
         Bar("click Button_Wear", "switched off");
         Assert.Contains("Hunting ground", WindowUI.GetView(WindowID.WindowID_EquipInfo)!.FindDeep("Text_Info")!.GetComponent<Label>()!.Text);
+    }
+
+    [Fact]
+    public void After_some_hours_of_work_no_more_are_chosen_than_are_left()
+    {
+        const uint hour = 84001;
+        Give(hour, count: 5);
+        Me.Buildings.List.FirstOrNull(static house => house.BuildType == Building.LumberMill)!.Level = 1;
+        ComeHomeAgain();
+        Open();
+        Play("click mInfinity/Item0\nrun 0.5\nclick InputMaxBtn\nclick InputReduceBtn\nclick InputReduceBtn\nclick Button_Wear\nrun 1.5");
+        Play("click SureBtn\nrun 0.5\nexpect mInputField/Text 1\nclick Button_Wear\nrun 1");
+        Assert.Equal(1, Me.Bag.GetItemCount(hour));
     }
 
     [Fact]

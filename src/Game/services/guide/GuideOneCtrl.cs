@@ -29,6 +29,9 @@ public sealed class GuideOneCtrl : Component, IUpdate
     /// <summary>Shows or hides the ring. While it is shown nothing can be dragged.</summary>
     public void Show(bool value)
     {
+        // It may still be away from the last button.
+        isAway = false;
+        Transform.LocalScale = Vector3.One;
         SceneObject.SetActive(value);
         LocalSave.Instance.IsGuideNow = value;
         EventSystemCtrl.Instance.SetDragEnable(!value);

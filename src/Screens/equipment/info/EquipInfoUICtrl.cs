@@ -56,6 +56,7 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
                 break;
             case Use_ItemBox_OnCall when Save.GetPropByID(equip.EquipID) is { } remainingItem:
                 equip.Count = remainingItem.Count;
+                SetInputNum(1);
                 UpdateUI();
                 break;
             case On_EquipLock_Update_OnCall:

@@ -114,6 +114,7 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
     {
         HideWhereInTheWay();
         ShowOfferings();
+        ShowFullLeaves();
         if (currentFrame++ % FramesPerCheck != 0)
             return;
         UpdateKeyTime();
@@ -186,6 +187,10 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
             ?? throw new ArgumentException($"currencyui dont have CurrencyType.{type} in {nameof(CurrencyUICtrl)}"),
     };
 
+    /// <summary>Other pages than the village have buttons of their own below the leaves.</summary>
+    private void ShowFullLeaves() => FullLeavesTips.SetActive(
+        !LocalSave.IsInBattle && Save.MainUICurrPage == (int)PAGE_TYPE.TRIBE && LeafStore.IsPurseFull);
+
     /// <summary>Shows the offerings during a run, because the windows of traders cover the place where the battle shows them.</summary>
     private void ShowOfferings()
     {
@@ -241,7 +246,6 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
                 ? owned.Show_Diamond.ToString()
                 : GetGoldNumStr((int)owned.Money.ShownAmount(currency));
         Text_Leaves.Text = Save.CustomData[PlayerSlot.Leaves].ToString();
-        FullLeavesTips.SetActive(LeafStore.IsPurseFull && !LocalSave.IsInBattle);
         ShowUnlockedCounters();
         PlaceBelowNotch();
     }

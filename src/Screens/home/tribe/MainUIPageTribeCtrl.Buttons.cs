@@ -170,7 +170,7 @@ public sealed partial class MainUIPageTribeCtrl
             Effect = FestivalLight,
             Open = TribeItemCtrl.OpenSeason,
         });
-        AddResting(DefenceBtn, new(WindowID_BuLuoUI, "Tribe_1")
+        AddResting(DefenceBtn, new(WindowID_BuLuoUI, "冒险模式名称_8")
         {
             SecondsLeft = SecondsLeftOfDefence,
             IsDue = Save.Badges.HasDefenceGift,

@@ -20,9 +20,8 @@ public abstract partial class SkillAloneBase
     /// </summary>
     protected void Introduce()
     {
-        const int OfEquipment = 0; // among the types of skills
         const string IntroducedKey = "skill_introduced";
-        if (isKnown || m_Entity != GameLogic.Self || m_SkillData.SkillType != OfEquipment)
+        if (isKnown || m_Entity != GameLogic.Self || !m_SkillData.IsBrought)
             return;
         isKnown = true;
         var save = Save.LocalSave.Instance;
