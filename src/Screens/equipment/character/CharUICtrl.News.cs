@@ -43,8 +43,8 @@ public sealed partial class CharUICtrl
                 UpdateSuitAttribute();
                 break;
             case On_WearEquip_OnCall when IsOpen:
-                // The places 0 and 2 hold the weapon and the clothes, which can be seen on the hero.
-                UpdateEquipsList(notification.Body is 0 or 2);
+                // These can be seen on the hero.
+                UpdateEquipsList(notification.Body is WornPlace.Weapon or WornPlace.Cap or WornPlace.Clothes);
                 RedrawPlaces();
                 RereshPanelRed();
                 break;
