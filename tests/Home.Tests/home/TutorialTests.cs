@@ -392,6 +392,21 @@ public sealed class TutorialTests : ScreenTest
         Assert.True(LocalSave.Instance.IsGuideNow);
     }
 
+    [Fact]
+    public void A_hand_that_waits_behind_a_window_holds_nothing_back_also_after_the_last_one_waited_there()
+    {
+        ComeHomeWith(static player => Begin(player, level: 6, toldFeatures: 9));
+        WindowUI.ShowWindow(WindowID.WindowID_Setting);
+        var covered = (RectTransform)Singletons.Get<Scene>().Objects.First(static node => node is { Name: "FunctionBtn", ActiveInHierarchy: true }).Transform;
+        for (var lesson = 0; lesson < 2; lesson++)
+        {
+            Guide.mEquip.mGuideOneCtrl.Show(true);
+            Guide.mEquip.mGuideOneCtrl.Init(new(0, covered, null, WindowID.WindowID_Setting, WindowID.WindowID_Main));
+            Play("run 0.5");
+            Assert.True(Singletons.Get<Pointers>().AllowsDrags);
+        }
+    }
+
     /// <summary>A thing that was found in a battle that was broken off, and a lesson that was left in the middle.</summary>
     [Theory]
     [InlineData(0)]
