@@ -25,26 +25,22 @@ internal static class Talents
     }
 
     /// <summary>
-    /// In earlier versions some talents had twice as many points, of which two cost and brought as much as one does now. Who has paid another
-    /// price for his talents than they cost comes from there; the second half of a pair is a gift.
+    /// In earlier versions some talents had twice as many points, of which two cost and brought as much as one does now. The second half of
+    /// a pair is a gift.
     /// </summary>
     public static void PrepareEntry(GameServer server, Character player)
     {
-        var run = player.Run;
-        if (run.UseTalentPoint == PriceOfAll())
+        if (player.Memory.HasPairedTalents)
             return;
-        foreach (var talent in run.TalentData.AsSpan())
-            if (server.Rules.Skill_slotout.GetBeanById(talent.GroupID) is { NoncombatanDuty: PairedPriceStep })
-                talent.Point = (talent.Point + 1) / 2;
-        run.UseTalentPoint = PriceOfAll();
-
-        int PriceOfAll()
+        player.Memory.HasPairedTalents = true;
+        player.Run.UseTalentPoint = 0;
+        foreach (var talent in player.Run.TalentData.AsSpan())
         {
-            var price = 0;
-            foreach (var talent in run.TalentData.AsSpan())
-                if (server.Rules.Skill_slotout.GetBeanById(talent.GroupID) is { } row)
-                    price += TalentRules.PriceOf(row, talent.Point);
-            return price;
+            if (server.Rules.Skill_slotout.GetBeanById(talent.GroupID) is not { } row)
+                continue;
+            if (row.NoncombatanDuty == PairedPriceStep)
+                talent.Point = (talent.Point + 1) / 2;
+            player.Run.UseTalentPoint += TalentRules.PriceOf(row, talent.Point);
         }
     }
 

@@ -161,6 +161,7 @@ public sealed partial class Memory
     [Wire] public int RunThreads; // threads of destiny that talents gave for this run, and that are not used
     [Wire] public int SeasonFalls; // how often a week of the present season was lost on its first island
     [Wire] public int WheelFields; // where the wheel of that room has stopped, a bit for each field
+    [Wire] public bool HasPairedTalents; // whether each two points of a talent of earlier versions have become one
 }
 
 /// <summary>
