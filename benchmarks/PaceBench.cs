@@ -5,6 +5,7 @@ using Engine;
 using Game.Battle;
 using Game.Ui;
 using LocalServer;
+using Utility;
 using static Game.Ui.WindowID;
 
 namespace Benchmarks;
@@ -25,13 +26,8 @@ public sealed class PaceBench
     public static void Run(string save, int battles)
     {
         var folder = Directory.CreateTempSubdirectory("mirel-bench-").FullName;
-        foreach (var file in save.Length > 0 ? Directory.GetFiles(save, "*", SearchOption.AllDirectories) : [])
-        {
-            var copy = Path.Combine(folder, Path.GetRelativePath(save, file));
-            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
-            File.Copy(file, copy);
-        }
-
+        if (save.Length > 0)
+            FileIO.CopyDirectory(save, folder, useDestDir: false);
         WholeGame.Prepare(folder);
         using (var server = new InnerServer(ServerOptions.OfThisGame() with
         {

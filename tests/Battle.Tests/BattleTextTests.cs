@@ -91,7 +91,7 @@ public sealed class BattleTextTests : BattleTest
     private void AddOverlaps(SortedSet<string> faults)
     {
         var labels = Singletons.Get<Scene>().Objects.Where(static node => node.ActiveInHierarchy)
-            .Select(static node => node.GetComponent<Label>()).OfType<Label>().Where(static label => AlphaOf(label) > LeastAlpha).ToList();
+            .Select(static node => node.GetComponent<Label>()).OfType<Label>().Where(static label => label.Color.A * CanvasGroup.AlphaOf(label.SceneObject) > LeastAlpha).ToList();
         foreach (var (index, label) in labels.Index())
             foreach (var other in labels.Skip(index + 1))
             {
@@ -101,13 +101,5 @@ public sealed class BattleTextTests : BattleTest
                 else if ((framesOver[(label, other)] = framesOver.GetValueOrDefault((label, other)) + 1) > Blink)
                     faults.Add($"'{label.Text}' and '{other.Text}'");
             }
-    }
-
-    private static float AlphaOf(Label label)
-    {
-        var alpha = label.Color.A;
-        for (var node = label.Transform; node is not null; node = node.Parent!)
-            alpha *= node.SceneObject.GetComponent<CanvasGroup>()?.Alpha ?? 1;
-        return alpha;
     }
 }

@@ -56,7 +56,7 @@ public sealed partial class Presser
         {
             var place = ((RectTransform)arrow.SceneObject.Find("Flag")!.Transform).ScreenRect;
             var list = arrow.SceneObject.GetComponentInParent<ScrollView>()!.SceneObject;
-            foreach (var label in Labels(list).Where(label => !label.WordsOnScreen.Intersect(place).IsEmpty && !arrow.SceneObject.Path.Contains(label.SceneObject.Path)))
+            foreach (var label in Labels(list).Where(label => label.WordsOnScreen.Overlaps(place) && !arrow.SceneObject.Path.Contains(label.SceneObject.Path)))
                 Note($"an arrow of {list.Name} lies on '{label.Text}'");
         }
     }

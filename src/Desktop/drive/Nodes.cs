@@ -95,15 +95,8 @@ public sealed class Nodes
         }
     }
 
-    private static bool IsVisible(SceneObject node)
-    {
-        if (!node.ActiveInHierarchy || node.Transform is not RectTransform || node.GetComponentInParent<Canvas>() is null)
-            return false;
-        for (var current = node.Transform; current is not null; current = current.Parent)
-            if (current.SceneObject.GetComponent<CanvasGroup>() is { IsRunning: true, Alpha: < 0.01f })
-                return false;
-        return true;
-    }
+    private static bool IsVisible(SceneObject node) => node is { ActiveInHierarchy: true, Transform: RectTransform }
+        && node.GetComponentInParent<Canvas>() is not null && CanvasGroup.AlphaOf(node) >= 0.01f;
 
     /// <summary>The last name is the node's own; those before it belong to nodes above it, with others between them.</summary>
     private static bool Matches(SceneObject node, ReadOnlySpan<string> names)

@@ -28,6 +28,9 @@ public sealed class BattleText : Component, ILateUpdate
     /// <summary>Shares of its strength in a second.</summary>
     private const float FadeSpeed = 8;
 
+    /// <summary>Some notices stay where they were, unseen, until the next time.</summary>
+    private const float LeastAlpha = 0.05f;
+
     private readonly BattleTexts texts = Singletons.Get<BattleTexts>();
     private Label? label;
     private CanvasGroup? fading;
@@ -62,7 +65,7 @@ public sealed class BattleText : Component, ILateUpdate
         Area = label is null ? ((RectTransform)Transform).ScreenRect : label.WordsOnScreen;
         if (Rank >= TextRank.Message)
         {
-            if (HasFadedOut())
+            if (CanvasGroup.AlphaOf(SceneObject) < LeastAlpha)
                 Area = default;
             return;
         }
@@ -72,15 +75,6 @@ public sealed class BattleText : Component, ILateUpdate
             return;
         fading ??= SceneObject.GetOrAddComponent<CanvasGroup>();
         fading.Alpha = Math.Clamp(fading.Alpha + (isCovered ? -1 : 1) * FadeSpeed * GameTime.Delta, 0, 1);
-    }
-
-    /// <summary>Some notices stay where they were, unseen, until the next time.</summary>
-    private bool HasFadedOut()
-    {
-        for (var node = Transform; node is not null; node = node.Parent!)
-            if (node.SceneObject.GetComponent<CanvasGroup>() is { Alpha: < 0.05f })
-                return true;
-        return false;
     }
 
     protected override void Awake() => label = SceneObject.GetComponent<Label>();

@@ -30,7 +30,7 @@ public sealed class BattleTexts
     internal bool IsCovered(BattleText text)
     {
         foreach (var other in texts)
-            if (other.Rank > text.Rank && Overlap(other.Area, text.Area))
+            if (other.Rank > text.Rank && other.Area.Overlaps(text.Area))
                 return true;
         return false;
     }
@@ -66,13 +66,10 @@ public sealed class BattleTexts
 
     private static Rect Moved(in Rect place, float way) => new(place.Min + new Vector2(0, way), place.Max + new Vector2(0, way));
 
-    private static bool Overlap(in Rect a, in Rect b) =>
-        Math.Max(a.Min.X, b.Min.X) < Math.Min(a.Max.X, b.Max.X) && Math.Max(a.Min.Y, b.Min.Y) < Math.Min(a.Max.Y, b.Max.Y);
-
     private BattleText? FindCovered(BattleText notice, in Rect place)
     {
         foreach (var other in texts)
-            if (other != notice && other.Rank >= TextRank.Screen && Overlap(other.Area, place)
+            if (other != notice && other.Rank >= TextRank.Screen && other.Area.Overlaps(place)
                 && (other.Rank, notice.Rank) is not (TextRank.Message, TextRank.Message))
                 return other;
         return null;
@@ -81,7 +78,7 @@ public sealed class BattleTexts
     private bool TryFindCovered(HPChanger number, in Rect place, out Rect other, ref bool movesDown)
     {
         foreach (var text in texts)
-            if (Overlap(text.Area, place))
+            if (text.Area.Overlaps(place))
             {
                 other = text.Area;
                 movesDown |= text.Rank >= TextRank.Screen;
@@ -89,7 +86,7 @@ public sealed class BattleTexts
             }
 
         for (var i = numbers.Count - 1; i >= 0 && numbers[i] != number; i--)
-            if (Overlap(numbers[i].Area, place))
+            if (numbers[i].Area.Overlaps(place))
             {
                 other = numbers[i].Area;
                 return true;

@@ -56,6 +56,6 @@ public sealed class ThinIcons : Component, IUpdate
             return false;
         var feet = Utils.WorldToUIPoint(fighter.position);
         var head = Utils.WorldToUIPoint(fighter.m_Body?.HPMask?.Position ?? fighter.position);
-        return feet.X + HalfBodyWidth > area.Min.X && feet.X - HalfBodyWidth < area.Max.X && head.Y > area.Min.Y && feet.Y < area.Max.Y;
+        return area.Overlaps(new(feet.X - HalfBodyWidth, feet.Y, 2 * HalfBodyWidth, head.Y - feet.Y));
     }
 }

@@ -19,9 +19,9 @@ internal sealed class BuildingSign(RectTransform sign)
         var area = sign.ScreenRect;
         var home = new Rect(area.Min - new Vector2(step, 0), area.Max - new Vector2(step, 0));
         var way = 0f;
-        if (!home.Intersect(leftColumn).IsEmpty)
+        if (home.Overlaps(leftColumn))
             way = leftColumn.Max.X - home.Min.X;
-        else if (!home.Intersect(rightColumn).IsEmpty)
+        else if (home.Overlaps(rightColumn))
             way = rightColumn.Min.X - home.Max.X;
         StepAside(Math.Clamp(way, -MaxStep, MaxStep));
         Fade(isLost ? 0 : 1 - Math.Clamp((Math.Abs(way) - MaxStep) / FadeWidth, 0, 1));

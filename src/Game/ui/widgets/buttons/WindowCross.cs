@@ -5,8 +5,9 @@ public sealed class WindowCross : Component
 {
     protected override void Awake()
     {
-        var veil = Transform.Parent?.Parent?.Parent?.SceneObject.Find("Veil");
-        if (veil is not null && SceneObject.GetComponentInParent<ButtonCtrl>() is { } cross)
-            veil.GetOrAddComponent<PressBeside>().Cross = cross;
+        if (SceneObject.GetComponentInParent<ButtonCtrl>() is not { Transform.Parent: { } window } cross)
+            return;
+        var veil = window.Parent?.SceneObject.Find("Veil");
+        veil?.GetOrAddComponent<PressBeside>().Cross = cross;
     }
 }
