@@ -47,6 +47,20 @@ public sealed class ScreenTests : PictureTest
     }
 
     [Fact]
+    public void What_goes_on_beyond_a_mask_fades_towards_its_edge()
+    {
+        var mask = Box(root, 0, 0, 400, 400, Color.Clear).SceneObject.AddComponent<Mask>();
+        var content = Box(mask.SceneObject, 0, -200, 300, 600, Color.White).SceneObject;
+        var fade = content.AddComponent<EdgeFade>();
+        fade.Mask = mask;
+        fade.Lengths = new(0, 0, 0, 100);
+        Assert.Equal((Vector3.One, Vector3.One), (At(0, 90), At(0, -90)));
+        Assert.InRange(At(0, -150).X, 0.45f, 0.55f);
+        Assert.InRange(At(0, -190).X, 0, 0.15f);
+        Assert.Equal(Vector3.Zero, At(0, -210));
+    }
+
+    [Fact]
     public void A_hero_in_a_wide_window_is_cut_only_by_his_own_mask()
     {
         Graphics.SideMargin = Graphics.Width / 3;

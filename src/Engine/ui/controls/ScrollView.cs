@@ -91,6 +91,17 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
         set => ShiftContent(new(0, Window.Min.Y - value * HiddenSize.Y - Bounds.Min.Y));
     }
 
+    /// <summary>How far the content goes on beyond each edge of the window: left, top, right, bottom.</summary>
+    public Vector4 HiddenSides
+    {
+        get
+        {
+            var before = Window.Min - Bounds.Min;
+            var behind = Bounds.Max - Window.Max;
+            return Vector4.Max(Vector4.Zero, new(before.X, behind.Y, behind.X, before.Y));
+        }
+    }
+
     /// <summary>How far the content will still move, even if a finger comes down on it.</summary>
     protected virtual Vector2 WayToRest => Vector2.Zero;
 

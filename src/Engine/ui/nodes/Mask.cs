@@ -12,21 +12,20 @@ public class Mask : Component
 
     private RectTransform Node => (RectTransform)Transform;
 
-    private Rect Window
-    {
-        get
-        {
-            var rect = Node.Rect;
-            return new(rect.Min + new Vector2(Padding.X, Padding.W), rect.Max - new Vector2(Padding.Z, Padding.Y));
-        }
-    }
+    private Rect Window => Inset(Node.Rect, Padding);
 
     /// <summary>The part of the screen that it leaves.</summary>
     public Rect ScreenRect => Node.ToScreen(Window);
 
     public bool Contains(Vector2 point) => Node.Contains(Window, point);
 
+    /// <summary>The part of <see cref="ScreenRect"/> that lies so far inside its edges: left, top, right, bottom.</summary>
+    internal Rect ScreenRectInside(Vector4 sides) => Node.ToScreen(Inset(Window, sides));
+
     protected override void OnEnable() => screen.MarkChanged();
 
     protected override void OnDisable() => screen.MarkChanged();
+
+    private static Rect Inset(Rect rect, Vector4 sides) =>
+        new(rect.Min + new Vector2(sides.X, sides.W), rect.Max - new Vector2(sides.Z, sides.Y));
 }

@@ -4,8 +4,8 @@ using Engine.Ui;
 namespace Game.Ui;
 
 /// <summary>
-/// Arrows at both ends of every scrolling list. An arrow is shown when the list goes on there, unless a cell that is cut off tells so
-/// already. It has a badge when there is a badge further on. While the list moves, both are out of sight: they would lie on words.
+/// Both ends of every scrolling list: it fades out where it goes on. Where nothing is seen to fade, and where there is a badge further on,
+/// there is an arrow, too. While the list moves, both arrows are out of sight: they would lie on words.
 /// </summary>
 public sealed partial class MoreMarks : Component, ILateUpdate
 {
@@ -14,6 +14,9 @@ public sealed partial class MoreMarks : Component, ILateUpdate
 
     /// <summary>Seconds between two checks. The list also has to rest for this time before a check.</summary>
     private const float CheckPauseSeconds = 0.2f;
+
+    /// <summary>Over how many units a list fades out.</summary>
+    private const float FadingUnits = 34;
 
     [View] private MoreMark Before = null!, After = null!;
 
@@ -25,6 +28,7 @@ public sealed partial class MoreMarks : Component, ILateUpdate
 
     private readonly List<Rect> pictures = [];
     private ScrollView view = null!;
+    private EdgeFade? fade;
     private CanvasGroup group = null!;
     private Vector3 position;
     private float secondsToCheck;
@@ -48,6 +52,7 @@ public sealed partial class MoreMarks : Component, ILateUpdate
     {
         if (!IsList || view.Content is not { } content)
             return;
+        FadeOut(content.SceneObject);
         if (position != content.LocalPosition)
         {
             position = content.LocalPosition;
@@ -71,6 +76,18 @@ public sealed partial class MoreMarks : Component, ILateUpdate
         After.AttachTo(view, isEnd: true);
     }
 
+    private void FadeOut(SceneObject content)
+    {
+        if (fade is null)
+        {
+            fade = content.GetOrAddComponent<EdgeFade>();
+            fade.Mask = (view.Viewport ?? view.Rect).SceneObject.GetComponent<Mask>();
+        }
+
+        var endsOfList = view.Horizontal ? new Vector4(1, 0, 1, 0) : new(0, 1, 0, 1);
+        fade.Lengths = Vector4.Min(view.HiddenSides, new(FadingUnits)) * endsOfList;
+    }
+
     private void UpdateMarks(SceneObject content)
     {
         graphics.Clear();
@@ -89,7 +106,7 @@ public sealed partial class MoreMarks : Component, ILateUpdate
         After.Show(NeedsArrow(isEnd: true), HasBadge(isEnd: true), words, pictures);
     }
 
-    /// <summary>Whether the list goes on at an end, and no picture is cut off there that would tell so.</summary>
+    /// <summary>Whether the list goes on at an end, and no picture fades or is cut off there that would tell so.</summary>
     private bool NeedsArrow(bool isEnd)
     {
         var window = SpanOf(view.Viewport ?? view.Rect);
@@ -105,11 +122,12 @@ public sealed partial class MoreMarks : Component, ILateUpdate
             var span = SpanOf(graphic.Rect);
             var hiddenLength = HiddenLength(span);
             // Backgrounds of the whole list do not count.
-            if (hiddenLength < NoticeableUnits || span.Length > window.Length)
+            if (span.Length > window.Length)
                 continue;
-            if (span.Length - hiddenLength > NoticeableUnits)
+            var fadingLength = hiddenLength + FadingUnits;
+            if (fadingLength >= NoticeableUnits && span.Length - hiddenLength > NoticeableUnits)
                 return false;
-            goesOn = true;
+            goesOn |= hiddenLength >= NoticeableUnits;
         }
 
         return goesOn;
@@ -149,7 +167,7 @@ public sealed partial class MoreMark : Component, IPointerClick, IHitFilter
     /// <summary>How far it moves aside at a time, until it finds room between the words.</summary>
     private const float StepAside = 10;
 
-    private const float SmallScale = 0.5f;
+    private const float SmallScale = 0.7f;
 
     /// <summary>Below this width a list has no room between the words of a line. The arrow then stands at its right edge, if that is free.</summary>
     private const float NarrowWidth = 320;
