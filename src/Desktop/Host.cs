@@ -57,8 +57,8 @@ public sealed class Host : IDisposable
         ];
     }
 
-    /// <summary>The colour where nothing is drawn.</summary>
-    public Vector3 Background { get; set; }
+    /// <summary>The colour where nothing is drawn: that of a night, beside the game in a wide window.</summary>
+    public Vector3 Background { get; set; } = new(0.13f, 0.08f, 0.2f);
 
     /// <summary>Plays until the player leaves, the game ends itself, or <paramref name="isOver"/> says so.</summary>
     public void Run(Func<bool> isOver)
