@@ -12,15 +12,20 @@ public sealed partial class PauseUICtrl : MediatorCtrlBase
     /// <summary>A list of so few skills cannot be pulled.</summary>
     private const int MaxRestingSkills = 10;
 
+    /// <summary>The sheet is as high as the rows of skills, and the room above and below them.</summary>
+    private const int SkillsInRow = 5, LeastRows = 2, RowHeight = 120, HeightOfRest = 298;
+
     [View] private ButtonCtrl Button_Sound = null!, Button_Continue = null!, Button_Home = null!, GM = null!;
     [View] private Image SoundIcon = null!;
     [View] private Label Text_Continue = null!, Text_Home = null!, Text_Title = null!, NoneTipsText = null!, mSkillTitle = null!;
     [View] private ScrollRectBase mScrollRect = null!;
     [View] private Transform mScrollContent = null!;
+    [View] private RectTransform Sheet = null!;
     [View] private SkillDetails mRuleParent = null!;
 
     private readonly PausePurse purse = new();
     private SkillIcons icons = null!;
+    private float mostHeight;
 
     /// <summary>What the guide was saying when the player paused. He says it again.</summary>
     private GuideChatProxy.Transfer? cutOffTalk;
@@ -38,6 +43,7 @@ public sealed partial class PauseUICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         icons = new(mScrollContent);
+        mostHeight = Sheet.SizeDelta.Y;
         Button_Sound.onClick = () =>
         {
             SoundManager.Instance?.ChangeSound();
@@ -85,6 +91,8 @@ public sealed partial class PauseUICtrl : MediatorCtrlBase
         var skills = learned.Where(static id => Skills.GetBeanById(id) is { SkillIcon: not 0, SkillType: not HiddenType }).ToList();
         NoneTipsText.Text = skills.Count == 0 ? Text("暂未学习任何技能！") : "";
         mScrollRect.Ends = skills.Count > MaxRestingSkills ? ScrollEnds.Elastic : ScrollEnds.Clamped;
+        var rows = Math.Max(LeastRows, (skills.Count + SkillsInRow - 1) / SkillsInRow);
+        Sheet.SizeDelta = Sheet.SizeDelta with { Y = MathF.Min(mostHeight, HeightOfRest + rows * RowHeight) };
         icons.Show(skills, mRuleParent.Show);
     }
 }
