@@ -6,6 +6,7 @@ namespace Screens.Pets;
 public sealed partial class PetHunJiItem : Component
 {
     private const int UnlockEffect = 10009087, PointEffect = 10009088, ResetEffect = 10009089, LevelEffect = 10009095, NewEffect = 10009090;
+    private const string NextColor = "#3C8F2C";
     private const float PressSeconds = 0.15f, NewDelaySeconds = 0.5f;
     private const float TitleHeight = 60, UsualDescriptionHeight = 70, ConditionHeight = 26;
 
@@ -113,6 +114,8 @@ public sealed partial class PetHunJiItem : Component
     private void ShowWords()
     {
         DescText.Text = SoulTexts.GetHunJiAttrStr(soul, Level);
+        if (Level < 1) // it gives nothing yet
+            DescText.Text += $"\n<color={NextColor}>{Text("下一等级：%s1", SoulTexts.GetHunJiAttrStr(soul, level: 1))}</color>";
         var unmet = Level < 0 || IsFull ? [] : Save.Souls.MissingLevels(soul.NeedCondSet);
         var conditions = unmet.Select(static kind =>
             Text("%s1魂技总点数达到：%s2点", SoulTexts.KindText(kind.Type), $"{kind.Level}/{kind.Needed}"));
@@ -147,7 +150,7 @@ public sealed partial class PetHunJiItem : Component
         var price = soul.LockConsumeSet.Costs();
         CalimBtnText.Text = price.Count == 0 ? Text("解锁") : Text("消耗：%s1", Prices.Write(price));
         CalimBtn.SetEnable(Save.Missing(price).Count == 0, price);
-        CalimBtnRed.ShowWarning(CalimBtn.Enable);
+        CalimBtnRed.ShowWarning(Save.PetCare.CanUseSoulSkill(soul));
     }
 
     private void ShowGrowth()

@@ -47,6 +47,7 @@ public sealed partial class TribeBabyNewCtrl
         ShowWakeButton(row);
         ShowBondButton(row);
         ShowDecomposeButton(row);
+        PlacesRed.ShowWarning(Save.PetCare.CanTakeAnyAlong());
         if (row is null)
             return;
         ShowTexts(row);

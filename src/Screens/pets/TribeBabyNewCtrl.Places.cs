@@ -6,8 +6,9 @@ namespace Screens.Pets;
 public sealed partial class TribeBabyNewCtrl
 {
     [View] private SceneObject PetSoltParent = null!, Fighters = null!, Helpers = null!;
-    [View] private ButtonCtrl mSoltBtn = null!, mSoltCloseBtn = null!;
-    [View] private Label mSoltBtnText = null!, PetSoltTitleText = null!, BabyBattleDesc = null!;
+    [View] private ButtonCtrl mSoltBtn = null!, OpenPlanSlotBtn = null!, mSoltCloseBtn = null!;
+    [View] private RedNodeCtrl PlacesRed = null!;
+    [View] private Label mSoltBtnText = null!, OpenPlanSlotBtnText = null!, PetSoltTitleText = null!, BabyBattleDesc = null!;
 
     private Sheet placeSheet = null!;
     private LineUp lineUp = null!;
@@ -80,6 +81,7 @@ public sealed partial class TribeBabyNewCtrl
         lineUp = new(Fighters, Helpers);
         placeSheet = AddSheet(PetSoltParent, mSoltCloseBtn, lineUp.Close);
         mSoltBtn.onClick = GoToBattle;
+        OpenPlanSlotBtn.onClick = () => CreatePetSlot(isForDisplay: true);
     }
 
     private void ShowPlaces()

@@ -86,7 +86,7 @@ public sealed partial class TribeBabyNewCtrl : TribeBaseCtrl
         WakeStageAttrTitleText.Text = Text("觉醒突破属性");
         WakeLevelTitle.Text = Text("等级:");
         WakeStageTitle.Text = Text("能力:");
-        PetSoltTitleText.Text = Text("出战");
+        PetSoltTitleText.Text = OpenPlanSlotBtnText.Text = Text("出战");
         PetAttrBtnText.Text = Text("宠物总属性");
         PetLevelUpTitle.Text = Text("宠物升级");
         PetLevelUpMatTitle.Text = Text("升级消耗");

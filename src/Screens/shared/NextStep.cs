@@ -43,6 +43,7 @@ public sealed record NextStep(string Words, Action GoThere)
             ToBuilding("再战_天赋", Building.TalentAltar)),
         (static () => Save.Village.Has(Building.PetHouse) && Save.PetCare.HasPetNews(), ToPage("再战_宠物", PAGE_TYPE.PET)),
         (static () => Save.Upgrades.CanInsertGem(), ToPage("再战_宝石", PAGE_TYPE.EQUIP)),
+        (static () => Save.Badges.HasOutfitNews(), ToEquipment("再战_时装", CharUICtrl.pageState.Fashion)),
         (static () => Save.Badges.PlacesToRaise() > 0, ToEquipment("再战_升级", CharUICtrl.pageState.LevelUp)),
         .. equipmentHelps[1..],
     ];

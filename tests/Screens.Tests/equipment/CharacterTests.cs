@@ -45,6 +45,21 @@ public sealed class CharacterTests : ScreenTest
     }
 
     [Fact]
+    public void Several_better_pieces_are_worn_at_once()
+    {
+        const uint boots = 1060101, trousers = 1050101;
+        Give(Helmet);
+        Open();
+        Play("click mInfinity/Item0\nrun 0.5\nclick Button_Wear\nrun 1.5");
+        uint[] pieces = [Bow, boots, trousers];
+        foreach (var piece in pieces)
+            Give(piece);
+        Play("run 1\nclick mInfinity/Item0\nrun 0.5\nclick Button_Wear\nrun 0.5\nclick Button_Sure\nrun 3");
+        var worn = Me.Equipment.EquipBoxInfo.GetItemList().Where(static item => item.IsValid()).Select(static item => item.ItemID);
+        Assert.Superset(pieces.ToHashSet(), worn.ToHashSet());
+    }
+
+    [Fact]
     public void What_is_said_of_a_page_does_not_lie_on_the_next_window()
     {
         Give(Bow);

@@ -10,13 +10,11 @@ public sealed partial class Badges
         || save.Upgrades.CanInsertGem() || save.Upgrades.HasUnopenedBox()
         || save.Wardrobe.CanGetAnyWing() || save.Wardrobe.CanGetAnyClothes() || save.Furnaces.IsDone();
 
-    /// <summary>
-    /// How many places of the equipment can gain a level. None is marked while a pet can join the hero: that brings far more for the gold.
-    /// </summary>
-    public int PlacesToRaise() => save.PetCare.CanTakeAnyAlong() ? 0 : save.Equip_GetCanUpCount();
+    /// <summary>How many places of the equipment can gain a level, without the gold that a pet needs to join the hero.</summary>
+    public int PlacesToRaise() => save.Equip_GetCanUpCount(save.PetCare.GoldForPlace());
 
-    /// <summary>Whether an outfit can be improved, and the gold is not better spent on a pet.</summary>
-    public bool HasOutfitNews() => save.Wardrobe.HasOutfitNews() && !save.PetCare.CanTakeAnyAlong();
+    /// <summary>Whether an outfit can be improved, without the gold that a pet needs to join the hero.</summary>
+    public bool HasOutfitNews() => save.Wardrobe.HasOutfitNews(save.PetCare.GoldForPlace());
 
     /// <summary>Whether there is something to wear, to improve or to open.</summary>
     public bool HasGearNews() => save.Equip_GetCanWearCount() || save.Upgrades.HasBetterItem()

@@ -77,9 +77,19 @@ public sealed class Upgrades(LocalSave save)
             return false;
         if (item.Star < starRow.MaxStarNum)
             return starRow.NextStarPrice(item) is { } stardust && save.CurrencyData[Currency.Stardust] >= stardust;
-        var isStageOpen = row.StageUpID > 0 && save.RunData.GetMaxWeeks(Station.Story) + JourneysAhead >= row.StepLevel;
-        return isStageOpen && !LocalSave.EquipData.GemsOf(item).Any() && starRow.StageUpComd.TrueForAll(save.IsCovered);
+        return IsStageOpen(row) && !LocalSave.EquipData.GemsOf(item).Any() && starRow.StageUpComd.TrueForAll(save.IsCovered);
     }
+
+    /// <summary>How many of each item the worn pieces need that have all their stars and can get their next stage.</summary>
+    public Dictionary<int, int> ItemsForNextStages() =>
+        (from piece in save.mEquip.GetWearEquips()
+         let row = LocalSave.Row(piece)
+         where row is not null && IsStageOpen(row)
+         let starRow = LocalModelManager.Instance.EquipStarUp.GetBeanById(row.StarUpID)
+         where starRow is not null && piece.Star >= starRow.MaxStarNum
+         from cost in starRow.StageUpComd
+         where cost.type != (int)PropType.eCurrency
+         group cost.count by cost.id).ToDictionary(static costs => costs.Key, static costs => costs.Sum());
 
     /// <summary>
     /// The worn piece that should get the next star or stage: one for which the player can pay, else the one whose star costs least. Null
@@ -141,6 +151,9 @@ public sealed class Upgrades(LocalSave save)
     /// <summary>The row of a coloured gem; null for any other gem.</summary>
     internal static Equip_equip? ColorGem(int gemID) =>
         LocalModelManager.Instance.Equip_equip.GetBeanById(gemID) is { Type: >= FirstColouredKind } row ? row : null;
+
+    private bool IsStageOpen(Equip_equip row) =>
+        row.StageUpID > 0 && save.RunData.GetMaxWeeks(Station.Story) + JourneysAhead >= row.StepLevel;
 
     private static int NextStarPrice(LocalSave.EquipOne piece) =>
         piece.DItemData is { } item ? LocalModelManager.Instance.EquipStarUp.RowOf(item)?.NextStarPrice(item) ?? int.MaxValue : int.MaxValue;

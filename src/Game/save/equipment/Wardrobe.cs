@@ -42,7 +42,8 @@ public sealed partial class Wardrobe(LocalSave save)
     public static bool Owns(CustomArray<HeadInfo> looks, int id) => Array.Exists(looks.ToArray(), look => look.HeadID == id);
 
     /// <summary>Whether an outfit can be raised or promoted, or the player has never worn any.</summary>
-    public bool HasOutfitNews()
+    /// <param name="keptGold">Gold that is not to be spent on levels.</param>
+    public bool HasOutfitNews(int keptGold = 0)
     {
         if (!save.Village.HasHeroRoad())
             return false;
@@ -57,7 +58,8 @@ public sealed partial class Wardrobe(LocalSave save)
         {
             if (LocalModelManager.Instance.Fashion_fashion.GetBeanById(fashion.Key) is not { } row)
                 return false;
-            if (CanRaise(row.LevelUpConsume, fashion.Value, save.GetLevel()))
+            if (CanRaise(row.LevelUpConsume, fashion.Value, save.GetLevel())
+                && save.CurrencyData[Currency.Gold] - LocalSave.GoldIn(row.LevelUpConsume[fashion.Value]) >= keptGold)
                 return true;
             return StageOf(fashion.Key) == 0 && CanPromote(row.ComsumeLevelUp);
         }

@@ -22,7 +22,16 @@ public sealed partial class WornEquipment
     /// <summary>The item in a place; an empty one for an empty place.</summary>
     public EquipOne ItemAt(int slot) => save.GetEquipOneByDitem(Box.GetItem(slot), isWear: true);
 
+    /// <summary>
+    /// How strong the worn pieces and the levels of their places make the hero, in the measure by which pieces are compared.
+    /// </summary>
+    public int Strength => Pieces.Sum(piece => PowerAt(piece.Place) + PowerOfLevel(piece.Place));
+
     public int PowerAt(int slot) => Box.GetItem(slot) is { } item && item.IsValid() ? item.GetEquipFight() : 0;
+
+    /// <summary>The part of the hero's strength that comes from the level of a place.</summary>
+    private int PowerOfLevel(int slot) => (int)(Tables.Equip_LevelUp.GetBeanById(slot)?.AttributesAt(Box.GetLevel(slot)) ?? [])
+        .Sum(static attribute => Tables.EquipAttr_Fight.GetAttrFight(attribute.goodType) * attribute.value / (attribute.percent ? 100 : 1));
 
     public bool IsFree(int slot) => slot >= 0 && Box.GetItem(slot)?.IsValid() != true;
 

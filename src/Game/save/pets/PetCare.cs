@@ -46,6 +46,18 @@ public sealed partial class PetCare(LocalSave save)
             save.RunData.BabyOpenFlag[place.ID] ? save.GetCombatBabyID(place.ID) < 1 : CanOpenPlace(place);
     }
 
+    /// <summary>
+    /// The gold with which the player can open a place for a pet that stays at home. It brings far more there than for levels. 0 while another
+    /// place is free, or when there is none to open.
+    /// </summary>
+    public int GoldForPlace()
+    {
+        if (FreePlaces.Any() || !CanTakeAnyAlong())
+            return 0;
+        return LocalModelManager.Instance.BabySlot.GetAllBeans().Where(CanOpenPlace)
+            .Min(static place => LocalSave.GoldIn(place.MatCondSET.Costs()));
+    }
+
     public bool CanTakeAnyAlong() => LocalModelManager.Instance.Character_Baby.GetAllBeans().Exists(CanTakeAlong);
 
     /// <summary>The pets that could be fed to their next level.</summary>
@@ -136,13 +148,12 @@ public sealed partial class PetCare(LocalSave save)
     public bool CanClaimBond(int petID) => save.Souls.CanClaimBond(petID);
 
     /// <summary>Whether a soul skill can be unlocked and raised: without a level it gives nothing.</summary>
-    public bool CanUnlockSoulSkill()
-    {
-        var souls = save.Souls;
-        return AreBondsOpen() && LocalModelManager.Instance.BabySoul.GetAllBeans().Exists(soul =>
-            soul.IsOpen && souls.FindSoul(soul.ID) is null && souls.CanOpen(soul)
-                && save.CurrencyData[Currency.SoulLights] >= PetSouls.LevelPrice(soul, level: 1));
-    }
+    public bool CanUnlockSoulSkill() => AreBondsOpen() && LocalModelManager.Instance.BabySoul.GetAllBeans().Exists(soul =>
+        soul.IsOpen && save.Souls.FindSoul(soul.ID) is null && CanUseSoulSkill(soul));
+
+    /// <summary>Whether the player can unlock a soul skill, and has the soul lights for its first level too.</summary>
+    public bool CanUseSoulSkill(BabySoul soul) => save.Souls.CanOpen(soul) && save.Missing(soul.LockConsumeSet.Costs()).Count == 0
+        && save.CurrencyData[Currency.SoulLights] >= PetSouls.LevelPrice(soul, level: 1);
 
     public int LessonChanceBonus() => save.Souls.HomeBonusOf(PetSouls.SurerLessons);
 

@@ -97,6 +97,7 @@ public sealed partial class CharUICtrl
         var gains = mEquipBGList.GainsOfAllLevels();
         Text_GemCombine.Text = gains.Length > 0 ? $"{Text("一键升级")}\n<size=22>{gains}</size>" : Text("一键升级");
         Button_GemCombine.SetEnable(neededGold > 0);
+        Button_GemCombine.SetGray(mEquipBGList.CanRaiseAny()); // gold can still be bought then
         Button_GemCombine.WhyDisabled = static () => Text("材料不足");
     }
 

@@ -1,8 +1,14 @@
+using ClientLogic.Data;
+using static Screens.Equipment.Pieces;
+
 namespace Screens.Equipment;
 
 /// <summary>Puts items on and takes them off. An item flies to its place.</summary>
 public sealed partial class CharUICtrl
 {
+    /// <summary>How many more pieces the bag must have before the player is asked about all of them.</summary>
+    private const int MinPiecesForOffer = 2;
+
     private readonly WearFlight flight = new();
     private EquipOneCtrl? clickedCell;
     private LocalSave.EquipOne? clickedItem; // the cell may show another item by the time the player decides
@@ -10,8 +16,16 @@ public sealed partial class CharUICtrl
     /// <summary>Set when the player puts on an item before the flying cell is loaded. The item flies once the cell is there.</summary>
     private bool wearsWhenLoaded;
 
+    /// <summary>Pieces that follow the one that flies now.</summary>
+    private readonly Queue<DItem> nextPieces = [];
+
+    private int strengthBefore;
+
+    /// <summary>Whether the player has decided since he came here whether he wants to wear all better pieces at once.</summary>
+    private bool hasDecidedOnAll;
+
     /// <summary>Called by the window that describes an item: puts the item on, or takes it off.</summary>
-    public void WearCallBack() => WornPlaces.WearOrTakeOff(clickedItem, OnClickWear, OnClickUnwear);
+    public void WearCallBack() => WornPlaces.WearOrTakeOff(clickedItem, OfferToWearAll, OnClickUnwear);
 
     public void OnClickUnwear()
     {
@@ -38,7 +52,11 @@ public sealed partial class CharUICtrl
         target.Unwear(startPosition);
         ChangeState(UIState.eEmptyWearing, isForced: false);
         flight.PlaceAt(equip, startPosition);
-        Tweens.New().Wear(flying, equip, startPosition, target, CellScale).Call(() => ChangeState(UIState.eNormal, isForced: true));
+        Tweens.New().Wear(flying, equip, startPosition, target, CellScale).Call(() =>
+        {
+            ChangeState(UIState.eNormal, isForced: true);
+            WearNext();
+        });
     }
 
     /// <summary>Called when a place is pressed.</summary>
@@ -54,6 +72,38 @@ public sealed partial class CharUICtrl
 
     /// <param name="isForced">Whether the state also changes in the middle of a flight.</param>
     public void ChangeState(UIState newState, bool isForced) => flight.TryChangeState(newState, isForced);
+
+    /// <summary>Puts on the chosen piece. If several others are better than what is worn too, the player can have them all at once.</summary>
+    private void OfferToWearAll()
+    {
+        strengthBefore = Save.Equipment().Strength;
+        var others = BestToWear().Where(piece => RowOf(piece)?.Position != clickedItem?.Position).ToList();
+        if (hasDecidedOnAll || others.Count < MinPiecesForOffer || Save.mEquip.GetWearEquips().Count == 0)
+        {
+            OnClickWear();
+            return;
+        }
+
+        hasDecidedOnAll = true;
+        Questions.Ask(Text("全部穿上更好的装备？", others.Count), () =>
+        {
+            others.ForEach(nextPieces.Enqueue);
+            OnClickWear();
+        }, OnClickWear);
+    }
+
+    private void WearNext()
+    {
+        if (!nextPieces.TryDequeue(out var piece))
+        {
+            PowerUpdateCtrl.ShowChange(strengthBefore);
+            return;
+        }
+
+        clickedItem = Save.GetEquipOneByDitem(piece, isWear: false);
+        clickedCell = mInfinity.Shown.Find(cell => cell.equipdata?.ItemGUID == piece.ItemGUID) ?? clickedCell;
+        OnClickWear();
+    }
 
     private void InitWears()
     {

@@ -115,6 +115,11 @@ public sealed partial class TribeCharCtrl
         slot.Unwear(wearctrlpos.Position);
         ChangeState(flightState, isForced: false);
         flight.PlaceAt(equip, from);
-        mSequencePool.Get().Wear(flying, equip, from, slot, size: 1).Call(() => ChangeState(UIState.eNormal, isForced: true));
+        var strengthBefore = Save.Equipment().Strength;
+        mSequencePool.Get().Wear(flying, equip, from, slot, size: 1).Call(() =>
+        {
+            ChangeState(UIState.eNormal, isForced: true);
+            PowerUpdateCtrl.ShowChange(strengthBefore);
+        });
     }
 }

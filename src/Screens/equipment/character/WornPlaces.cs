@@ -47,28 +47,26 @@ internal static class WornPlaces
     /// </summary>
     public static long GoldForAllLevels(this IEnumerable<EquipBGCtrl> slots)
     {
-        long ownedGold = Save.CurrencyData[Currency.Gold];
-        var goldLeft = ownedGold;
-        var usedMaterials = new Dictionary<int, int>();
-        List<LocalSave.EquipOne> worn = [.. slots.Select(static slot => slot.equipdata).OfType<LocalSave.EquipOne>()];
-        worn.ForEach(equip => CharUICtrl.GetCanUpgradeNum(equip, ref goldLeft, usedMaterials));
-        usedMaterials.Clear();
-        return goldLeft < ownedGold ? ownedGold - goldLeft : worn.Sum(equip => CharUICtrl.GetUpgradeNeedGold(equip, usedMaterials));
+        var levels = slots.PlanLevels(out var price);
+        if (price > 0)
+            return price;
+        var usedMaterials = Save.Upgrades.ItemsForNextStages();
+        return levels.Sum(level => CharUICtrl.GetUpgradeNeedGold(level.Worn, usedMaterials));
     }
+
+    /// <summary>Whether the player has the gold for any level of any place.</summary>
+    public static bool CanRaiseAny(this IEnumerable<EquipBGCtrl> slots) => slots.PlanLevels(out _).Exists(static level => level.Count > 0);
 
     /// <summary>What the hero gains when all places are raised as far as gold and materials last, such as "+7" beside a sword.</summary>
     public static string GainsOfAllLevels(this IEnumerable<EquipBGCtrl> slots)
     {
-        var goldLeft = (long)Save.CurrencyData[Currency.Gold];
-        var usedMaterials = new Dictionary<int, int>();
         var gains = new OrderedDictionary<string, float>();
-        foreach (var worn in slots.Select(static slot => slot.equipdata).OfType<LocalSave.EquipOne>())
+        foreach (var (worn, count) in slots.PlanLevels(out _))
         {
-            var level = Save.GetEquipSlotLevel(worn.WearIndex);
-            var nextLevel = level + CharUICtrl.GetCanUpgradeNum(worn, ref goldLeft, usedMaterials);
             if (Tables.Equip_LevelUp.GetBeanById(worn.WearIndex) is not { } row)
                 continue;
-            foreach (var (before, after) in row.AttributesAt(level).Zip(row.AttributesAt(nextLevel)))
+            var level = Save.GetEquipSlotLevel(worn.WearIndex);
+            foreach (var (before, after) in row.AttributesAt(level).Zip(row.AttributesAt(level + count)))
                 gains[after.goodType] = gains.GetValueOrDefault(after.goodType) + after.value - before.value;
         }
 
@@ -107,18 +105,16 @@ internal static class WornPlaces
     public static void RaiseAll(this IEnumerable<EquipBGCtrl> slots, List<int> raisedPlaces)
     {
         raisedPlaces.Clear();
-        var gold = (long)Save.CurrencyData[Currency.Gold];
-        var usedMaterials = new Dictionary<int, int>();
-        foreach (var slot in slots)
-        {
-            if (slot.equipdata is not { } worn)
-                continue;
-            for (var levelsLeft = CharUICtrl.GetCanUpgradeNum(worn, ref gold, usedMaterials); levelsLeft > 0; levelsLeft--)
+        var strengthBefore = Save.Equipment().Strength;
+        foreach (var (worn, count) in slots.PlanLevels(out _))
+            for (var levelsLeft = count; levelsLeft > 0; levelsLeft--)
                 CharUICtrl.RaisePlace(worn, raisedPlaces);
+        if (raisedPlaces.Count > 0)
+        {
+            PowerUpdateCtrl.ShowChange(strengthBefore);
+            return;
         }
 
-        if (raisedPlaces.Count > 0)
-            return;
         var price = slots.GoldForAllLevels();
         if (price > 0)
         {
@@ -165,6 +161,22 @@ internal static class WornPlaces
         if (getsStars)
             TipsUIManager.Instance.ShowTime(Text("换装_星星"), NewsSeconds);
     });
+
+    /// <summary>
+    /// How many levels each place gets when all are raised in their order, as far as gold and materials last. What worn pieces need for their
+    /// next stage is kept for that.
+    /// </summary>
+    private static List<(LocalSave.EquipOne Worn, int Count)> PlanLevels(this IEnumerable<EquipBGCtrl> slots, out long price)
+    {
+        long ownedGold = Save.CurrencyData[Currency.Gold];
+        var goldLeft = ownedGold;
+        var usedMaterials = Save.Upgrades.ItemsForNextStages();
+        var plan = new List<(LocalSave.EquipOne, int)>();
+        foreach (var worn in slots.Select(static slot => slot.equipdata).OfType<LocalSave.EquipOne>())
+            plan.Add((worn, CharUICtrl.GetCanUpgradeNum(worn, ref goldLeft, usedMaterials)));
+        price = ownedGold - goldLeft;
+        return plan;
+    }
 
     private static string WritePrice(int material, string count, string gold)
     {

@@ -95,6 +95,15 @@ public static class Pieces
         return [.. best.Where(IsBetterThanWorn).Select(static spare => spare.ItemGUID)];
     }
 
+    /// <summary>The best piece for each place among those that the bag marks: as better than what is worn, or for an empty place.</summary>
+    public static List<DItem> BestToWear() =>
+    [
+        .. Save.GetHaveEquips(withWorn: false)
+            .Where(static item => Save.mEquip.IsForEmptyPlace(item) || Save.Upgrades.IsBetter(item))
+            .GroupBy(static item => RowOf(item)!.Position)
+            .Select(static spares => spares.MaxBy(PowerOnceWorn)!),
+    ];
+
     /// <summary>Whether a piece of equipment is better than the one that the player wears in its place, if he wears any.</summary>
     public static bool IsBetterThanWorn(DItem piece) =>
         RowOf(piece) is { PropType: (int)EquipType.eEquip } row && PowerOnceWorn(piece) > Save.Equipment().PowerAt(row.Position);

@@ -9,8 +9,6 @@ public static partial class GameNode
 
     public static Transform m_Front => GetLayer("Main/Front");
 
-    public static Transform m_FrontEvent => GetLayer("Main/FrontEvent");
-
     public static Transform m_Front2 => GetLayer("Main/Front2");
 
     public static Transform m_Front3 => GetLayer("Main/Front3");

@@ -33,6 +33,7 @@ public static partial class GameNode
     public static Transform m_InGame => GetLayer("Canvas/GameUI");
     public static Transform m_InGame2 => GetLayer("Canvas/GameUI2");
     public static Transform m_3DRoot => GetLayer("3DCanvas");
+    public static Transform m_FrontEvent => GetLayer("Main/FrontEvent");
     public static Transform m_FrontMask => GetLayer("Main/FrontMask");
 
     // The view

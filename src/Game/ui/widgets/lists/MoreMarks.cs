@@ -206,7 +206,7 @@ public sealed partial class MoreMark : Component, IPointerClick, IHitFilter
     internal void Show(bool isMore, bool hasBadge, List<Rect> words, List<Rect> pictures)
     {
         SceneObject.SetActive((isMore || hasBadge)
-            && (FindRoomAtEdge(words) || FindRoom(1, words, pictures) is 0 || FindRoom(SmallScale, words, pictures) is not null || hasBadge));
+            && (FindRoomAtEdge(words) || FindRoom(1, words, pictures) is not null || FindRoom(SmallScale, words, pictures) is not null || hasBadge));
         if (SceneObject.ActiveSelf)
             Badge.ShowWarning(hasBadge);
     }
