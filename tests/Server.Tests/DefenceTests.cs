@@ -26,17 +26,18 @@ public sealed class DefenceTests : EventTest
         Assert.Equal((65, 20, 65),
             (Me.Purse.GetAmount(Currency.Merit), Me.Purse.GetAmount(Currency.Supplies), Me.Run.GuardTribe.TotalBattleCurrentyNum));
 
-        // What was won can be run through, and counts as the second battle of the day.
-        Me.Run.GuardTribe.GetJoinRewardTimes--;
+        // What was won can be run through, counts as the second battle of the day, and brings what a battle does.
+        var gold = Me.Purse.GetAmount(Currency.Gold);
+        Me.Run.GuardTribe.GetJoinRewardTimes--; // also before the tribe has said thanks for that one
         Ask(CMD_BUILD_LIST_OPTION, Raid, 0, -1, Mode);
-        Me.Run.GuardTribe.GetJoinRewardTimes++; // also before the tribe has said thanks
-        Ask(CMD_GUARD_TRIBE_GAME_JOIN_REWARD, Mode);
+        Assert.Equal(130, Me.Purse.GetAmount(Currency.Merit));
+        Assert.True(Me.Purse.GetAmount(Currency.Gold) > gold);
         Ask(CMD_GUARD_TRIBE_RENOWN_GET_REWARD, 0, 0);
         Me.Run.GuardTribe.RenownLevel[0].CurrentyNum = 150;
         var diamonds = Me.Purse.GetAmount(Currency.Diamonds);
         for (var i = 0; i < 2; i++)
             Ask(CMD_GUARD_TRIBE_RENOWN_GET_REWARD, 0, 0);
-        Assert.Equal((2, diamonds + 30), (Me.Run.GuardTribe.GetJoinRewardTimes, Me.Purse.GetAmount(Currency.Diamonds)));
+        Assert.Equal((1, diamonds + 30), (Me.Run.GuardTribe.GetJoinRewardTimes, Me.Purse.GetAmount(Currency.Diamonds)));
         Assert.Equal(4, Player.Errors.Count);
 
         // What is still earned when it is over comes by letter.

@@ -271,7 +271,7 @@ public static class PlayerCommands
         a villager helps                       | Attack, Defence                 | 109 1                                           | once  | 30 Supplies                         | helper
         helpers have a gift                    | 3 helper                        | 110                                             | due   |                                     | 60 Diamonds
         not after the attack                   | 3 helper, 0 Attack              | 110                                             | never
-        a won battle is run through            | Attack, won wave                | 35 40 0 _ 8                                     | twice | 5 Stamina                           | ruby, battle for the tribe
+        a won battle is run through            | Attack, won wave                | 35 40 0 _ 8                                     | twice | 5 Stamina                           | 5 ruby, 2 Pearls, battle for the tribe, 40 Merit, 7 Renown, 7 renown; 4 ruby, 5 Pearls, battle for the tribe, 40 Merit, 7 Renown, 7 renown
         three battles a day are enough         | 3 battle for the tribe, won wave | 35 40 0 _ 8                                    | never
         the tribe says thanks first            | battle for the tribe            | defence                                         | never
         the statue takes offerings             | Attack                          | defence; room; 16 38 0 0 1                      | once  | 20 Offerings                        | 30 Merit

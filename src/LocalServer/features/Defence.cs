@@ -1,6 +1,5 @@
 using ClientLogic.Data;
 using ClientLogic.GameCommon;
-using ClientLogic.NetPacket;
 using Game.Save;
 using TableTool;
 using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
@@ -98,7 +97,9 @@ internal static class Defence
         return earned.SelectMany(level => (isFirst ? level.Reward : level.Reward2).Rewards());
     }
 
-    /// <summary>Gives the rewards of a round without a battle. The player must have won it before.</summary>
+    /// <summary>
+    /// Gives the loot of a round and the thanks of the tribe without a battle. The player must have won the round before.
+    /// </summary>
     public static void Raid(Request request)
     {
         var run = request.Player.Run;
@@ -112,11 +113,15 @@ internal static class Defence
         request.Pay(Currency.Stamina, request.Server.Constant(Tuning.BattleStamina));
         tribe.JoinTimes++;
         tribe.QuickGameJoinTimes++;
+        var thanks = ThanksFor(request.Server, request.Player, mode);
+        tribe.GetJoinRewardTimes++;
         if (request.Server.Rules.CarnivalWeeks.GetConf(mode, week) is { } round
             && request.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(round.BeginStageIndex) is { } stage)
-            request.GiveForWindow([.. Finds.Draw(request, stage.EquipDropID)], ITEM_NOTICE_TYPE.INT_QUICK_GAME_END1, Rewards.KeptSecret);
+            Sweeps.GiveLoot(request, mode, stage, thanks);
+        CountThanks(request.Player, request.Session, thanks);
         request.Answer(GAME_BUILD_LIST_OPTION_QUICK_GAME_END, week,
             request.RawArgument(2), mode, tribe.JoinTimes, tribe.QuickGameJoinTimes);
+        request.Answer(Result.CMD_GUARD_TRIBE_GAME_JOIN_REWARD, mode);
     }
 
     private static void TakeThanks(Request request)

@@ -73,7 +73,10 @@ public sealed partial class WelfareCardItem : WelfareCardTile
         if (Card is { CanClaim: true } card)
             card.Claim(GiftPositionOf ?? (_ => Transform.Position));
         else if (Card is { CanBuy: true } wanted)
+        {
+            LeafStore.AgreeTo(wanted.Row.ID);
             wanted.Buy();
+        }
     }
 }
 
@@ -103,13 +106,15 @@ public sealed partial class WelfareCard : WelfareBaseCtrl
     {
         infoSheet = new(ItemTipsPanel, TipCloseBtn) { Closed = () => shownCardType = -1 };
         foreach (var (type, cell) in Cards.Index())
-            cell.DetailsRequested = () =>
-            {
-                SoundManager.Instance?.PlayUI(Sounds.OpenCard);
-                shownCardType = type;
-                infoSheet.Open();
-                UpdateRewardInfo();
-            };
+            cell.DetailsRequested = () => ShowDetails(type);
+    }
+
+    protected override void OnOpen()
+    {
+        if (QuestGotoProxy.Arguments is not { Card: >= 0 } asked)
+            return;
+        ShowDetails(asked.Card);
+        asked.Card = -1; // who turns the page and comes back sees all cards
     }
 
     protected override void OnClose() => infoSheet.Close();
@@ -125,6 +130,14 @@ public sealed partial class WelfareCard : WelfareBaseCtrl
                 cell.Show(card);
         }
 
+        UpdateRewardInfo();
+    }
+
+    private void ShowDetails(int type)
+    {
+        SoundManager.Instance?.PlayUI(Sounds.OpenCard);
+        shownCardType = type;
+        infoSheet.Open();
         UpdateRewardInfo();
     }
 

@@ -16,6 +16,8 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
     /// <summary>The product type of each card that the player does not fill himself, by the type of the card.</summary>
     private static readonly int[] productTypes = [2, 3, 13];
 
+    public int Type => type;
+
     public override string Icon => type switch
     {
         PaidCard.Diamond => "gems3",

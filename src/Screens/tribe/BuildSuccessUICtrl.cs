@@ -12,9 +12,6 @@ public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
     private const int SuccessEffect = 10008023;
     private const float CloseDelaySeconds = 1, PauseSeconds = 0.2f;
 
-    /// <summary>After so long a building that brings a new currency makes way for that by itself.</summary>
-    private const float PassSeconds = 2.2f;
-
     /// <summary>Buildings that bring a new currency.</summary>
     private static readonly int[] buildingsWithCurrency = [Building.PetHouse, Building.TalentAltar, Building.Forge];
 
@@ -69,8 +66,6 @@ public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
         TipsUIManager.Instance.Clear(); // one of them says that the building is ready
         // A press that was meant for the map must not close the window.
         CanvasGroup.IgnorePresses(SceneObject, CloseDelaySeconds);
-        if (BringsCurrency)
-            mSequencePool.Get().InRealTime().Wait(PassSeconds).Call(Dismiss);
     }
 
     protected override void OnClose() => effect.StopLoad();

@@ -79,7 +79,7 @@ public sealed class TutorialTests : ScreenTest
                 house.LevelUpTime = house.BuildType == Building.Forge ? 1000 : 0;
             }
         });
-        Play("wait CurrencyLock\nrun 1"); // the celebration has made way for it
+        Play("wait BuildSuccess\nrun 1.5\nclick BuildSuccess/Close_Btn\nwait CurrencyLock\nrun 1");
         Notice.Send(NotifyConst.MainUI.MainUI_UpdatePage); // the game was in the background
         Assert.False(Guide.mTribe.IsGuiding());
         Play("click Button_Diamond\nrun 1\nclick Button_0/Button\nrun 2");
@@ -309,8 +309,8 @@ public sealed class TutorialTests : ScreenTest
                 house.Level = house.BuildType is Building.ChiefsHut or Building.LumberMill or Building.Quarry ? 1 : 0;
         });
         Play($"click tribeParents/{altar}/tribeItem/canBuildBtn\ndrag tribeParents/{altar}/tribeItem -400 0\nrun 1\nclick tribeParents/{forge}/tribeItem/canBuildBtn\nrun 63");
-        // Each celebration makes way for what the house brings; the second one waits until the player has read that.
-        Play("click CurrencyLock/Button_Click\nwait BuildSuccess\nwait CurrencyLock\nrun 1\nclick CurrencyLock/Button_Click\nrun 2");
+        // What the first house brings goes by before the second one is celebrated.
+        Play("click BuildSuccess/Close_Btn\nwait CurrencyLock\nwait BuildSuccess\nrun 1.5\nclick BuildSuccess/Close_Btn\nwait CurrencyLock\nrun 5");
         Play($"click tribeParents/{altar}/tribeItem/Button_Click\nrun 2\nclick Talent109/Add_Button\nrun 1\nclick TribeInfo/Close_Btn\nrun 1\nclick Button_2/Button\nrun 1\nclick Button_0/Button\nrun 1");
         Assert.True(LocalSave.Instance.IsGuideNow);
         Play($"click tribeParents/{forge}/tribeItem/Button_Click\nrun 2\nclick mForgeItemList[3]/ForgeBtn\nrun 1");

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Ui;
+using Game.Save;
 using Game.Ui;
 using Qel.Util;
 
@@ -33,7 +34,7 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
     private Transform ring = null!;
     private Transform direction = null!;
 
-    /// <summary>A hand that shows how to pull the stick, to a new player and to one who only shoots at stones.</summary>
+    /// <summary>A hand that shows how to pull the stick, to a new player, also later when he only shoots at stones.</summary>
     private SceneObject pullingHand = null!;
 
     private JoyData data;
@@ -140,7 +141,8 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
         // After a stun or the like the hero walks on, even if the finger has not moved.
         if (IsPulled && GameLogic.Self is { IsFreeToWalk: true } hero && hero.m_MoveCtrl?.GetMoving() == false)
             ResumePull();
-        var needsHand = !isHeld && GameLogic.Self?.m_AttackCtrl is HeroAttackControl { IsShootingInVain: true };
+        var needsHand = !isHeld && GameLogic.Self?.m_AttackCtrl is HeroAttackControl { IsShootingInVain: true }
+            && !LocalSave.Instance.Village.HasChapterFive(); // from then on a player who stands still does so on purpose
         if (needsHand == isHandNeeded)
             return;
         isHandNeeded = needsHand;

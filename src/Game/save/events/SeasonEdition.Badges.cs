@@ -31,6 +31,9 @@ public sealed partial record SeasonEdition
     /// <summary>Whether a week has opened that the player has not seen yet.</summary>
     public bool HasNewWeek => Save.CustomData[PlayerSlot.SeenSeasonWeek] < Save.RunData.GetMaxWeeks(Mode);
 
+    /// <summary>Whether the player has been welcomed to this season, or has found the way by himself.</summary>
+    public bool IsWelcomed => Save.CustomData[PlayerSlot.SeenSeason] == OpeningTime;
+
     public bool HasRankReward => IsOpen(Season) && Save.Badges.HasRankReward(Rank);
 
     /// <summary>Whether the player has a blessing that he has not activated.</summary>
@@ -51,7 +54,15 @@ public sealed partial record SeasonEdition
     /// <summary>Whether something in the season can be taken or activated.</summary>
     public bool HasGift => IsOpen(Season) && (IsOpen(Play) && HasBlessing || HasTask() || HasRankReward);
 
+    private int OpeningTime => (int)Key(Save.RunData).GetCarnivalTime();
+
     private static LocalSave Save => LocalSave.Instance;
+
+    public void MarkWelcomed()
+    {
+        if (!IsWelcomed)
+            Save.SetCustomData(PlayerSlot.SeenSeason, OpeningTime);
+    }
 
     /// <summary>
     /// Whether a task is listed: its day has come, and the island was won that it requires. A fall can take that island away again, but not

@@ -16,8 +16,15 @@ public static class LeafStore
 
     private const byte StallService = 250, PlaceOrder = 2;
 
+    private static long agreedProduct;
+
     /// <summary>Whether the player would lose leaves of the next day, because he already has so many.</summary>
     public static bool IsPurseFull => LocalSave.Instance.CustomData[PlayerSlot.Leaves] > MaxLeaves - LeavesPerDay;
+
+    /// <summary>
+    /// Takes the price of the next order without a question: the button that placed it stands below all that the product brings.
+    /// </summary>
+    public static void AgreeTo(int product) => agreedProduct = product;
 
     /// <summary>Asks the player to pay, when the server has said what an order costs and how many leaves he has.</summary>
     public static void AskForPayment(PDNpcService order)
@@ -37,6 +44,14 @@ public static class LeafStore
         var price = args[5];
         var leaves = args[6];
         var isEnough = price <= leaves;
+        var isAgreed = args[0] == agreedProduct;
+        agreedProduct = 0;
+        if (isEnough && isAgreed)
+        {
+            PayOrder();
+            return;
+        }
+
         WindowUI.Ask(new()
         {
             title = Text("叶子市集"),

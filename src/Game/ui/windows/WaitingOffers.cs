@@ -177,8 +177,7 @@ public sealed class WaitingOffers
     /// <returns>False when there is nothing to tell.</returns>
     private static bool TryShowNews()
     {
-        if (Save.Badges.SeasonNow is { Phase: SeasonPhase.Played } season
-            && season.Key(Save.RunData).GetCarnivalTime() != Save.CustomData[PlayerSlot.SeenSeason])
+        if (Save.Badges.SeasonNow is { Phase: SeasonPhase.Played, IsWelcomed: false } season)
             return CanShow(season.WelcomeWindow) && WindowUI.ShowWindow(season.WelcomeWindow);
         return TryAnnounceDefence() || TryAnnounceFirstMorning();
     }

@@ -32,16 +32,21 @@ internal static class Sweeps
         Stamina.Refill(request);
         request.Pay(Currency.Stamina, request.Server.Constant(Tuning.RaidStamina));
         run.QuickGameEndTimes++;
-        GiveLoot(Enumerable.Range(1, stage.ArgsOpen - 1), ITEM_NOTICE_TYPE.INT_QUICK_GAME_END1);
-        GiveLoot([stage.ArgsOpen], ITEM_NOTICE_TYPE.INT_QUICK_GAME_END4); // the boss waits in the last room
+        GiveLoot(request, HeroRoad.Mode, stage);
         request.Answer(GAME_BUILD_LIST_OPTION_QUICK_GAME_END, journey, chapter, HeroRoad.Mode, run.QuickGameEndTimes);
+    }
+
+    /// <summary>Gives the loot of all rooms of a chapter, with what the player gets besides. One window shows all of it.</summary>
+    public static void GiveLoot(Request request, int mode, Stage_Level_stagechapter stage, params IEnumerable<LocalSave.RewardData> extra)
+    {
+        Give([.. extra, .. Enumerable.Range(1, stage.ArgsOpen - 1).SelectMany(Draw)], ITEM_NOTICE_TYPE.INT_QUICK_GAME_END1);
+        Give(Draw(stage.ArgsOpen), ITEM_NOTICE_TYPE.INT_QUICK_GAME_END4); // the boss waits in the last room
+
+        IEnumerable<LocalSave.RewardData> Draw(int room) => Loot.Draw(request, mode, stage, room);
 
         // Offerings are good for one run, so nobody gets them at home.
-        void GiveLoot(IEnumerable<int> rooms, ITEM_NOTICE_TYPE window) => request.GiveForWindow(
-            [
-                .. rooms.SelectMany(room => Loot.Draw(request, HeroRoad.Mode, stage, room)).Merged()
-                    .Where(static reward => (reward.type, reward.id) != (Rewards.Money, Currency.Offerings)),
-            ],
+        void Give(IEnumerable<LocalSave.RewardData> loot, ITEM_NOTICE_TYPE window) => request.GiveForWindow(
+            [.. loot.Merged().Where(static reward => (reward.type, reward.id) != (Rewards.Money, Currency.Offerings))],
             window, Rewards.KeptSecret);
     }
 }

@@ -231,7 +231,7 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
             if (card is null)
                 ShopWay.GoToDiamondShop();
             else
-                WindowUI.ShowWindow(WindowID.WindowID_WelfareCard);
+                WindowUI.ShowWindow(WindowID.WindowID_WelfareCard, new QuestGotoProxy(new() { Card = card.Type }));
         }
     }
 

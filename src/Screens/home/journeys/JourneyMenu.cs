@@ -104,7 +104,7 @@ public sealed partial class JourneyMenu : Component
     }
 
     /// <summary>The number on the badge of a journey: 1 for a new journey, and else the number of boxes that wait there.</summary>
-    private static int CountNews(int journey) => Journeys.IsNewJourney(journey) ? 1 : Save.Badges.WaitingBoxCount(journey);
+    private static int CountNews(int journey) => Save.Badges.IsNewJourney(journey) ? 1 : Save.Badges.WaitingBoxCount(journey);
 
     private void Choose(int journey, CarnivalWeeks? row)
     {

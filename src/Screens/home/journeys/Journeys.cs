@@ -33,17 +33,15 @@ internal static class Journeys
         get
         {
             var latest = Save.RunData.GetMaxWeeks(Station.Story);
-            return IsNewJourney(latest) ? latest : null;
+            return Save.Badges.IsNewJourney(latest) ? latest : null;
         }
     }
-
-    public static bool IsNewJourney(int journey) => Save.CustomData[PlayerSlot.SeenJourney] < journey;
 
     /// <summary>Opens the window that leads to a journey. It celebrates a new journey; otherwise it asks whether to change.</summary>
     public static void OfferSwitch(int journey)
     {
         Save.Badges.ClickZhouMuNum = journey;
-        WindowUI.ShowWindow(IsNewJourney(journey) ? WindowID.WindowID_ZhouMuUnLock : WindowID.WindowID_ChangeZhouMu);
+        WindowUI.ShowWindow(Save.Badges.IsNewJourney(journey) ? WindowID.WindowID_ZhouMuUnLock : WindowID.WindowID_ChangeZhouMu);
     }
 
     /// <summary>

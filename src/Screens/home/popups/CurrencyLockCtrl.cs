@@ -10,6 +10,9 @@ public sealed partial class CurrencyLockCtrl : MediatorCtrlBase
 {
     private const int WelcomeEffect = 10008037;
 
+    /// <summary>The building itself has just been celebrated, so this goes by without a press.</summary>
+    private const float PassSeconds = 3;
+
     [View] private Label Title_Name = null!, Item_Name = null!, Item_Des = null!, Button_Name = null!;
     [View] private Image Item_Icon = null!;
     [View] private ButtonCtrl Button_Click = null!;
@@ -26,11 +29,7 @@ public sealed partial class CurrencyLockCtrl : MediatorCtrlBase
         Button_Name.Text = Text("确定");
     }
 
-    protected override void OnInit() => ClosePanelAction = Button_Click.onClick = () =>
-    {
-        WindowUI.CloseWindow(WindowID.WindowID_CurrencyLock);
-        Notice.Send(Update_Guide_Tribe, buildType);
-    };
+    protected override void OnInit() => ClosePanelAction = Button_Click.onClick = Leave;
 
     protected override void OnOpen()
     {
@@ -55,11 +54,18 @@ public sealed partial class CurrencyLockCtrl : MediatorCtrlBase
 
         effect.PlayUIEffect(WelcomeEffect, EffectParent);
         SpriteManager.GetUICommon(icon, Item_Icon);
+        mSequencePool.Get().InRealTime().Wait(PassSeconds).Call(Leave);
     }
 
     protected override void OnClose()
     {
         effect.StopLoad();
         Save.SetShowNewCurrency(false); // the lesson goes on, also if another window has closed this one
+    }
+
+    private void Leave()
+    {
+        WindowUI.CloseWindow(WindowID.WindowID_CurrencyLock);
+        Notice.Send(Update_Guide_Tribe, buildType);
     }
 }

@@ -4,7 +4,7 @@ namespace Screens.Home;
 
 /// <summary>Where a button of the tribe's page leads, and when the button is shown.</summary>
 /// <param name="Window">The window that the button opens.</param>
-/// <param name="Name">The text id of the caption; empty if the clock takes its place.</param>
+/// <param name="Name">The text id of the caption; empty if the clock takes its place, or none is needed.</param>
 public sealed record TribeLink(WindowID Window, [TextId] string Name)
 {
     /// <summary>Whether the button is shown.</summary>

@@ -75,7 +75,7 @@ public sealed partial class MainUIPageTribeCtrl
 
     private void InitMenu()
     {
-        Add(MainHouse_Btn, new(WindowID_MainHouse, "酋长屋")
+        Add(MainHouse_Btn, new(WindowID_MainHouse, Name: "") // the hut on which it stands bears its name
         {
             IsLive = static () => Save.GetBuildData(Building.ChiefsHut).ValueList[0] > 0,
         });

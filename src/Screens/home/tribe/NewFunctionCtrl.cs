@@ -11,6 +11,9 @@ public sealed partial class NewFunctionCtrl : MediatorCtrlBase
 {
     private const int OpenedEffect = 10008029, PreviewEffect = 10008036;
 
+    /// <summary>After so long the news makes way for the chief, who leads to the new building.</summary>
+    private const float PassSeconds = 4;
+
     /// <summary>Windows that would lie over this one.</summary>
     private static readonly WindowID[] coveringWindows =
     [
@@ -52,6 +55,8 @@ public sealed partial class NewFunctionCtrl : MediatorCtrlBase
             return;
         SpriteManager.GetTribeIcon(row.BuildType, Build_Icon);
         effect.PlayUIEffect(isOpened ? OpenedEffect : PreviewEffect, EffectParent);
+        if (isOpened)
+            mSequencePool.Get().InRealTime().Wait(PassSeconds).Call(Leave);
     }
 
     protected override void OnClose() => effect.StopLoad();

@@ -132,8 +132,7 @@ public sealed partial class TribeItemCtrl
 
     private static void EnterSeason(SeasonEdition season)
     {
-        var isWelcomed = season.Key(Save.RunData).GetCarnivalTime() == Save.CustomData[PlayerSlot.SeenSeason];
-        WindowUI.ShowWindow(isWelcomed ? season.HubWindow : season.WelcomeWindow);
+        WindowUI.ShowWindow(season.IsWelcomed ? season.HubWindow : season.WelcomeWindow);
         var seasonNumber = SeasonNumber(season);
         if (seasonNumber > 0 && seasonNumber != Save.CustomData[PlayerSlot.AnnouncedSeason])
             Save.base_lg.UpdateCustomData(PlayerSlot.AnnouncedSeason, seasonNumber, resetsDaily: false);

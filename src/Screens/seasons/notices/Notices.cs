@@ -19,9 +19,7 @@ public class SaiJiEnterUICtrl(SeasonEdition season) : SeasonNotice(season.Welcom
     protected override void OnOpen()
     {
         base.OnOpen();
-        var openingTime = (int)Season.Key(Save.RunData).GetCarnivalTime();
-        if (Save.CustomData[PlayerSlot.SeenSeason] != openingTime)
-            Save.SetCustomData(PlayerSlot.SeenSeason, openingTime);
+        Season.MarkWelcomed();
         EnterBtn.SceneObject.SetActive(!WindowUI.IsWindowOpened(Season.HubWindow));
     }
 

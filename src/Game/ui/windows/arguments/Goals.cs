@@ -10,6 +10,8 @@ public sealed class QuestGotoProxy(QuestGotoProxy.Transfer? data) : WindowProxy<
         public int ChildIndex;
         /// <summary>The soul that is selected on the page of pets' souls; -1 for none.</summary>
         public int NewHunJiID = -1;
+        /// <summary>The card that the stall shows in detail; -1 for none.</summary>
+        public int Card = -1;
     }
 }
 
