@@ -120,8 +120,17 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
         var bossText = BossText();
         if (LastKiller is not null)
             return bossText.Length > 0 ? bossText : Text("被它打倒");
-        return GameLogic.Self is { } hero && hero.GetIsDead() ? $"{HarmText(hero)} {bossText}".TrimEnd() : bossText;
+        return GameLogic.Self is { } hero && hero.GetIsDead() ? $"{HarmText(hero)} {bossText}".Trim() : bossText;
     }
+
+    /// <summary>How to keep clear next time of what has felled the hero.</summary>
+    internal static string AdviceText() => GameLogic.Self?.LastHarm switch
+    {
+        (_, EElementType.eFire or EElementType.eHot or EElementType.ePoison) => Text("再战_地面"),
+        (HitSourceType.eTrap, _) => Text("再战_陷阱"),
+        (HitSourceType.eBody, _) => Text("再战_碰撞"),
+        _ => Text("再战_走位"),
+    };
 
     /// <summary>Names what has hurt a hero last when nobody did.</summary>
     private static string HarmText(EntityBase hero) => hero.LastHarm switch
@@ -130,6 +139,7 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
         (_, EElementType.ePoison) => Text("倒在毒里"),
         (HitSourceType.eTrap, _) => Text("倒在陷阱里"),
         (HitSourceType.eBullet or HitSourceType.eBullet2, _) => Text("倒在流弹下"),
+        (HitSourceType.eInvalid, _) => "",
         _ => Text("生命耗尽"),
     };
 
