@@ -12,7 +12,7 @@ namespace Screens.Tests;
 /// <summary>The words and numbers of all windows of home: each is there, can be read, and answers where it belongs to a button.</summary>
 public sealed partial class WordTests : TradeTest
 {
-    private const int Pages = 5;
+    private const int Pages = 5, MessageFrames = 24;
 
     /// <summary>Numbers that are only there for what is chosen, or that lie on a bar.</summary>
     private static readonly string[] mayBeEmpty =
@@ -54,6 +54,12 @@ public sealed partial class WordTests : TradeTest
             view.GetComponentsInChildren(labels);
             faults.UnionWith(labels.Where(label => label.SceneObject.ActiveInHierarchy && label.Text == "" && numbers.Contains(label.SceneObject.Name))
                 .Select(label => $"{place}: {label.SceneObject.Name} has no number"));
+            TipsUIManager.Instance.Clear();
+            TipsUIManager.Instance.Show("Attack+20 Life+100");
+            Run(MessageFrames);
+            var messages = new List<TipsUICtrl>();
+            UiLayers.Get("Main/FrontTips")!.GetComponentsInChildren(messages, alsoInactive: false);
+            faults.UnionWith(messages.SelectMany(message => Words.Under(message.Text1.Rect.ScreenRect, view)).Select(fault => $"{place}: {fault}"));
         }
     }
 

@@ -63,6 +63,17 @@ public static class Words
         static float Area(Rect place) => place.IsEmpty ? 0 : place.Width * place.Height;
     }
 
+    /// <summary>Texts that can be read in a view, and of which a plate above it hides something.</summary>
+    public static IEnumerable<string> Under(Rect plate, SceneObject view)
+    {
+        var drawn = Drawn(view);
+        for (var i = 0; i < drawn.Count; i++)
+            if (drawn[i] is { Graphic: Label { Text: not "" } label, Place: var words }
+                && words.Intersect(plate) is { Width: > Touch, Height: > Touch } common
+                && !drawn.Skip(i + 1).Any(above => above.Graphic is Image && above.Place.Contains(common.Center)))
+                yield return $"'{label.Text}' lies beneath a message ({label.SceneObject.Name})";
+    }
+
     /// <summary>Texts that belong to a button, and do not answer as it does.</summary>
     private static IEnumerable<string> WithoutAnswer(SceneObject view) =>
         from part in Drawn(view)

@@ -82,6 +82,9 @@ public abstract partial class EntityBase : Component
     /// <summary>Who has killed it; 0 when it was the room, or the fighter itself.</summary>
     [IdOf("Character_Char")] public int KillerID { get; set; }
 
+    /// <summary>What has hurt it last. It names what has felled it when that was no creature.</summary>
+    public (HitSourceType Source, EElementType Element) LastHarm { get; set; }
+
     /// <summary>The weapon of the fighter while it charges.</summary>
     [IdOf("Weapon_weapon")] public int SprintWeaponID { get; set; }
 

@@ -22,6 +22,19 @@ public abstract class FadingTip : Component
     /// <summary>When the message was last shown, in real seconds.</summary>
     public double ShownAt { get; private set; }
 
+    /// <summary>Where on the screen it is drawn once its present move up has ended.</summary>
+    internal Rect RestArea
+    {
+        get
+        {
+            var middle = new Vector2(restPosition.X, restPosition.Y);
+            return new(middle - Plate.Size / 2, middle + Plate.Size / 2);
+        }
+    }
+
+    /// <summary>What the message is written on.</summary>
+    protected virtual RectTransform Plate => (RectTransform)Transform;
+
     protected abstract CanvasGroup FadingGroup { get; }
 
     /// <summary>Moves the message up, to make room for the next one.</summary>

@@ -1,3 +1,5 @@
+using Engine.Ui;
+
 namespace Game.Services;
 
 /// <summary>Shows messages of one kind. There is a short pause between them, and each new one moves the others up.</summary>
@@ -9,6 +11,9 @@ internal sealed class RisingTips<T>(string template, float moveUpDistance, float
 {
     private readonly List<T> messages = [];
 
+    /// <summary>How far above its usual place the newest message stands, because there is something to read.</summary>
+    public float Lift { get; private set; }
+
     /// <summary>Whether the next message still has to wait.</summary>
     public bool IsBusy { get; private set; }
 
@@ -18,6 +23,8 @@ internal sealed class RisingTips<T>(string template, float moveUpDistance, float
     public T Begin()
     {
         IsBusy = true;
+        if (!IsShown(static _ => true))
+            Lift = 0;
         MoveUp(moveUpDistance);
         Tweens.After(pauseSeconds, () =>
         {
@@ -34,6 +41,23 @@ internal sealed class RisingTips<T>(string template, float moveUpDistance, float
         foreach (var tip in messages)
             if (tip.Exists() && tip.IsPlay && tip != newest)
                 tip.MoveUp(distance);
+    }
+
+    /// <summary>Moves all messages together, and those that come while they can be seen begin there, too.</summary>
+    public void Raise(float distance)
+    {
+        Lift += distance;
+        MoveUp(distance);
+    }
+
+    /// <summary>Moves all messages to the nearest place where they hide no words.</summary>
+    public void FindRoom()
+    {
+        if (!IsShown(static _ => true))
+            return;
+        Singletons.Get<UiScreen>().UpdateLayout();
+        var plates = messages.FindAll(static tip => tip.Exists() && tip.IsPlay).ConvertAll(static tip => tip.RestArea);
+        Raise(new SeenPlaces(TipsLayer.Get()).FindLift(plates));
     }
 
     /// <summary>Hides messages at once.</summary>

@@ -22,15 +22,16 @@ public sealed partial class TipsUICtrl : FadingTip
 
     protected override CanvasGroup FadingGroup => Group;
 
-    private RectTransform Plate => (RectTransform)Text1.Transform.Parent!;
+    protected override RectTransform Plate => (RectTransform)Text1.Transform.Parent!;
 
     /// <summary>By how much it is higher than a message of one line.</summary>
     public float ExtraHeight => LineHeight * (Text1.MaxLines - 1);
 
-    public void Init(string text, Color color, float seconds)
+    /// <param name="lift">How far above its usual place it begins.</param>
+    public void Init(string text, Color color, float seconds, float lift)
     {
         Write(text, color);
-        var lowestLineY = BattleTime.IsRunning ? FightY : UsualY;
+        var lowestLineY = BattleTime.IsRunning ? FightY : UsualY + lift;
         var position = new Vector2(0, lowestLineY + ExtraHeight / 2);
         if (BattleTime.IsRunning)
             position.Y -= notice.FindDrop(position, Plate.Size);

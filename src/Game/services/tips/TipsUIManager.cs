@@ -13,6 +13,9 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
     /// <summary>A message that is not older than this may belong to the window that is just opening.</summary>
     private const float NewSeconds = 0.2f;
 
+    /// <summary>After so long a window has unfolded.</summary>
+    private const float OpeningSeconds = 0.3f;
+
     /// <summary>How often it looks whether the player is back at home.</summary>
     private const float RetrySeconds = 0.5f;
 
@@ -99,16 +102,30 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
     }
 
     /// <summary>Lets the messages of this moment rise above a window that opens in their place.</summary>
-    public void Raise(float distance) => tips.MoveUp(distance);
+    public void Raise(float distance) => tips.Raise(distance);
 
-    /// <summary>Removes messages about the page that a window now covers. New ones stay: they may belong to the window.</summary>
-    public void ClearOld() => tips.Hide(GameTime.RealNow - NewSeconds);
+    /// <summary>
+    /// Removes messages about the page that a window now covers. New ones stay: they may belong to the window, and make way for its words.
+    /// </summary>
+    public void ClearOld()
+    {
+        tips.Hide(GameTime.RealNow - NewSeconds);
+        Tweens.After(OpeningSeconds, FindRoom).InRealTime();
+    }
 
     private void Start(string text, Color color, float seconds)
     {
         var tip = tips.Begin();
-        tip.Init(text, color, seconds);
+        tip.Init(text, color, seconds, tips.Lift);
         tips.MoveUp(tip.ExtraHeight, newest: tip);
+        FindRoom();
+    }
+
+    /// <summary>Lets no message hide words. In a fight they keep clear of its texts by themselves.</summary>
+    private void FindRoom()
+    {
+        if (!BattleTime.IsRunning)
+            tips.FindRoom();
     }
 
     private void ShowNext()

@@ -1,6 +1,7 @@
 using Engine.Ui;
 using Game.App;
 using Game.Battle;
+using Game.Core;
 using Game.Save;
 using Game.Services;
 using Mvc.Interfaces;
@@ -22,6 +23,9 @@ public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
 
     /// <summary>The ShowType of a curtain that waits longer for its room.</summary>
     private const int LongCurtain = 1;
+
+    /// <summary>How many hints each number that can be drawn has: the first ones are drawn most often.</summary>
+    private static readonly int[] hintsOf = [7, 4, 3, 2, 1, 1, 1, 1, 1];
 
     [View] public CanvasGroup ani_canvasgroup = null!;
     [View] public Label Text_Content = null!;
@@ -51,8 +55,7 @@ public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         // The upper limit is random, too, so that the first hints come most often.
-        var hint = GameLogic.Random(0, GameLogic.Random(0, 10000) / 1000);
-        Text_Content.Text = LanguageManager.Instance.GetLanguageByTID("战斗地图加载描述" + hint);
+        Text_Content.Text = NextHint(GameLogic.Random(0, GameLogic.Random(0, 10000) / 1000));
         GameLogic.ResetPause();
         ani_canvasgroup.Alpha = 0;
         isOpening = false;
@@ -79,6 +82,15 @@ public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
     {
         spinner.StopLoad();
         GameLogic.UpdateResolution();
+    }
+
+    /// <summary>The next hint of a number, also after a new start of the game. None comes again before the others of its number.</summary>
+    private static string NextHint(int number)
+    {
+        var key = $"CurtainHint{number}";
+        var told = PlayerPrefsEncrypt.GetInt(key);
+        PlayerPrefsEncrypt.SetInt(key, (told + 1) % hintsOf[number]);
+        return LanguageManager.Instance.GetLanguageByTID($"战斗地图加载描述{number}{(told > 0 ? $"_{told}" : "")}");
     }
 
     /// <summary>Seconds after which the curtain opens, even if no room is ready.</summary>

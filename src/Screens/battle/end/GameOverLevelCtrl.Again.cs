@@ -37,7 +37,7 @@ public sealed partial class GameOverLevelCtrl
         else if (!IsWin && Run.IsIslandEasier)
             AdviceText.Text = Text("赛季岛屿变容易");
         else if (isOffered && step is null)
-            AdviceText.Text = Text("再战_走位");
+            AdviceText.Text = RevivalPanel.AdviceText();
         else if (step is null)
             mSequencePool.EachSecond(() => AdviceText.Text = Save.Arrivals.Sentence);
         else

@@ -114,8 +114,34 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
     internal static string BossText() =>
         Run.GetBossHPPercent() is > 0 and var left ? Text("首领剩余生命", (int)MathF.Ceiling(left * 100)) : "";
 
-    /// <summary>How near the hero was to beating the boss, or that somebody else has felled him.</summary>
-    internal static string DefeatText() => BossText() is { Length: > 0 } bossText ? bossText : LastKiller is null ? "" : Text("被它打倒");
+    /// <summary>What has felled the hero, unless its picture says so, and how near he was to beating the boss.</summary>
+    internal static string DefeatText()
+    {
+        var bossText = BossText();
+        if (LastKiller is not null)
+            return bossText.Length > 0 ? bossText : Text("被它打倒");
+        return GameLogic.Self is { } hero && hero.GetIsDead() ? $"{HarmText(hero)} {bossText}".Trim() : bossText;
+    }
+
+    /// <summary>How to keep clear next time of what has felled the hero.</summary>
+    internal static string AdviceText() => GameLogic.Self?.LastHarm switch
+    {
+        (_, EElementType.eFire or EElementType.eHot or EElementType.ePoison) => Text("再战_地面"),
+        (HitSourceType.eTrap, _) => Text("再战_陷阱"),
+        (HitSourceType.eBody, _) => Text("再战_碰撞"),
+        _ => Text("再战_走位"),
+    };
+
+    /// <summary>Names what has hurt a hero last when nobody did.</summary>
+    private static string HarmText(EntityBase hero) => hero.LastHarm switch
+    {
+        (_, EElementType.eFire or EElementType.eHot) => Text("倒在火里"),
+        (_, EElementType.ePoison) => Text("倒在毒里"),
+        (HitSourceType.eTrap, _) => Text("倒在陷阱里"),
+        (HitSourceType.eBullet or HitSourceType.eBullet2, _) => Text("倒在流弹下"),
+        (HitSourceType.eInvalid, _) => "",
+        _ => Text("生命耗尽"),
+    };
 
     /// <summary>Runs before the server is asked to bring the hero back.</summary>
     /// <returns>False when the player has to do something else first.</returns>

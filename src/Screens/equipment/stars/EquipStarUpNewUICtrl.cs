@@ -16,9 +16,6 @@ namespace Screens.Equipment;
     OnReset_Daily_OnCall, CurrencyNum_Change_OnCall, Get_Item_OnCall, Update_BuyDiscountGift_OnCall)]
 public sealed partial class EquipStarUpNewUICtrl : MediatorCtrlBase
 {
-    /// <summary>How far the messages about gains rise, to be read above the window's heading. Lower down they would look like a tab.</summary>
-    private const float GainRise = 510;
-
     [View] private Label TitleText = null!;
     [View] private ButtonCtrl mCloseBtn = null!;
 
@@ -163,7 +160,6 @@ public sealed partial class EquipStarUpNewUICtrl : MediatorCtrlBase
     private void SelectItem(DItem item)
     {
         GameLogic.AttributeChangeTips();
-        TipsUIManager.Instance.Raise(GainRise);
         chosenPiece = Save.GetEquipOneByDitem(item, Save.mEquip.equipsuit_box.GetPosNum(item.ItemGUID) >= 0);
     }
 

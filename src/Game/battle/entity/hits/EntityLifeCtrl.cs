@@ -65,6 +65,8 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
         if (!Absorb(ref data))
             ShowDamage(data, isTakenByShield, savedPoints - shieldCost);
 
+        if (data.real_hit < 0)
+            m_Entity.LastHarm = (data.sourcetype, data.element);
         if (data.buffid < 1)
             m_Entity.OnReduceHP(data.source, data.real_hit, data.bulletdata);
         else if (!m_Entity.GetIsDead()) // whoever heard of this hit may have killed the fighter meanwhile, and nobody dies twice

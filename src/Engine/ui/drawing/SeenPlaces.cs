@@ -1,0 +1,103 @@
+using System.Numerics;
+
+namespace Engine.Ui;
+
+/// <summary>Where words and buttons are seen at one moment. What comes for a while finds a place here at which it hides none of them.</summary>
+public sealed class SeenPlaces
+{
+    /// <summary>How many units further away a place may be that hides one text less, or one button, or does not touch what holds a text.</summary>
+    private const float WayAroundWords = 3000, WayAroundButton = 150, WayAroundPlate = 80;
+
+    /// <summary>How far from its words what holds them ends.</summary>
+    private const float PlateMargin = 14;
+
+    /// <summary>How far apart the places are that it tries, and what stays free at both ends of the screen.</summary>
+    private const float StepHeight = 6, ScreenMargin = 10;
+
+    /// <summary>What is higher is no button, but a page that answers touches.</summary>
+    private const float HighestButton = 260;
+
+    /// <summary>What is fainter is hardly seen.</summary>
+    private const float LeastAlpha = 0.1f;
+
+    private readonly List<(Rect Place, float Way)> places = [];
+    private readonly float highest;
+
+    /// <param name="layer">What looks for a place; it is passed over.</param>
+    public SeenPlaces(SceneObject layer)
+    {
+        var screen = Singletons.Get<UiScreen>();
+        highest = screen.Height / 2 - ScreenMargin;
+        foreach (var canvas in screen.Canvases)
+            if (canvas.StandsAlone && canvas.SceneObject != layer && CanvasGroup.AlphaOf(canvas.SceneObject) > LeastAlpha)
+                Collect(canvas.SceneObject, new(-screen.Size / 2, screen.Size / 2));
+    }
+
+    /// <summary>How far some plates have to move up together, or down if that is less than 0, to the nearest place where they hide least.</summary>
+    public float FindLift(List<Rect> plates)
+    {
+        var best = 0f;
+        var leastWay = WayTo(plates, 0);
+        for (var distance = StepHeight; distance < leastWay && distance < 2 * highest; distance += StepHeight)
+            foreach (var lift in (ReadOnlySpan<float>)[distance, -distance])
+                if (WayTo(plates, lift) is var way && way < leastWay)
+                {
+                    best = lift;
+                    leastWay = way;
+                }
+
+        return best;
+    }
+
+    /// <summary>How far away a place is, and how far one would go to hide nothing of what is seen there.</summary>
+    private float WayTo(List<Rect> plates, float lift)
+    {
+        var way = MathF.Abs(lift);
+        foreach (var plate in plates)
+        {
+            var moved = new Rect(plate.Min + new Vector2(0, lift), plate.Max + new Vector2(0, lift));
+            if (moved.Max.Y > highest || moved.Min.Y < -highest)
+                return float.MaxValue;
+            foreach (var (place, wayAround) in places)
+                if (place.Overlaps(moved))
+                    way += wayAround;
+        }
+
+        return way;
+    }
+
+    /// <param name="clip">What masks leave of the screen.</param>
+    private void Collect(SceneObject node, Rect clip)
+    {
+        if (!node.ActiveInHierarchy || node.Transform is not RectTransform rect)
+            return;
+        foreach (var component in node.Components)
+            if (component is CanvasGroup { IsRunning: true, Alpha: <= LeastAlpha })
+                return;
+            else if (component is Mask { IsRunning: true } mask)
+                clip = clip.Intersect(mask.ScreenRect);
+        foreach (var component in node.Components)
+            if (component.IsRunning)
+                Add(component, clip);
+        for (var i = 0; i < rect.ChildCount; i++)
+            if (rect.GetChild(i).SceneObject is var child && child.GetComponent<Canvas>() is not { IsRunning: true, StandsAlone: true })
+                Collect(child, clip);
+    }
+
+    private void Add(Component component, Rect clip)
+    {
+        if (component is Label { Color.A: > LeastAlpha } label && clip.Intersect(label.WordsOnScreen) is { IsEmpty: false } words)
+        {
+            places.Add((words, WayAroundWords));
+            places.Add((new(words.Min - new Vector2(PlateMargin), words.Max + new Vector2(PlateMargin)), WayAroundPlate));
+        }
+        else if (component is Control and not ScrollView and { Rect.ScreenRect: { Height: < HighestButton } area }
+            && clip.Intersect(area) is { IsEmpty: false } button)
+            places.Add((button, WayAroundButton));
+        else if (component is Image { BlocksTouches: true, Color.A: > LeastAlpha } sheet)
+            HideBelow(clip.Intersect(sheet.Rect.ScreenRect));
+    }
+
+    /// <summary>Forgets what a window or its veil lies over.</summary>
+    private void HideBelow(Rect sheet) => places.RemoveAll(seen => sheet.Contains(seen.Place.Center));
+}
