@@ -189,13 +189,22 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         }
     }
 
-    /// <summary>Fades the name and the signs of the building where they would lie below buttons.</summary>
+    /// <summary>Fades the building with its name and its signs where they lie below buttons.</summary>
     public void KeepFree(in Rect leftColumn, in Rect rightColumn)
     {
-        var place = StageIcon.Rect.ScreenRect.Center;
-        var isLost = leftColumn.Contains(place) || rightColumn.Contains(place);
+        const float LeastOpacity = 0.25f;
+        var house = StageIcon.Rect.ScreenRect;
+        var freePart = 1 - PartIn(leftColumn) - PartIn(rightColumn);
+        StageIcon.Color = StageIcon.Color with { A = Math.Clamp(1.5f * freePart, LeastOpacity, 1) };
+        var isLost = leftColumn.Contains(house.Center) || rightColumn.Contains(house.Center);
         foreach (var sign in signs)
             sign.KeepFree(leftColumn, rightColumn, isLost);
+
+        float PartIn(in Rect column)
+        {
+            var covered = house.Intersect(column);
+            return covered.IsEmpty ? 0 : covered.Width * covered.Height / (house.Width * house.Height);
+        }
     }
 
     /// <summary>Shows what news from elsewhere have changed: whether a level can be paid, whether there is a story, and the badge.</summary>

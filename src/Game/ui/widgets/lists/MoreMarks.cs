@@ -112,6 +112,8 @@ public sealed partial class MoreMarks : Component, ILateUpdate
         var window = SpanOf(view.Viewport ?? view.Rect);
         if (HiddenLength(SpanOf(view.Content!)) < NoticeableUnits)
             return false;
+        // A horizontal list is better off with an arrow that can be pressed than with a card that only fades.
+        var tellingFade = view.Horizontal ? 0 : FadingUnits;
         var goesOn = false;
         foreach (var area in words)
             goesOn |= HiddenLength(SpanOf(area)) >= NoticeableUnits;
@@ -124,8 +126,7 @@ public sealed partial class MoreMarks : Component, ILateUpdate
             // Backgrounds of the whole list do not count.
             if (span.Length > window.Length)
                 continue;
-            var fadingLength = hiddenLength + FadingUnits;
-            if (fadingLength >= NoticeableUnits && span.Length - hiddenLength > NoticeableUnits)
+            if (hiddenLength + tellingFade >= NoticeableUnits && span.Length - hiddenLength > NoticeableUnits)
                 return false;
             goesOn |= hiddenLength >= NoticeableUnits;
         }
