@@ -32,7 +32,8 @@ public static class ChapterBench
         [$"{first}", $"{last}", $"{Tries}", $"{stands}", stage];
 
     /// <summary>
-    /// A line for each chapter: how many win at once and within three tries, where they die, and who has hurt them most there.
+    /// For each chapter: how many win at once and within three tries, where they die, who has hurt them most there, how long the rooms
+    /// take, and what their bosses do.
     /// </summary>
     /// <param name="stages">As <see cref="Destination"/> reads them; all chapters when none is named.</param>
     public static void Compare(int players, string[] stages)
@@ -50,6 +51,9 @@ public static class ChapterBench
                 $"{stage,9}  {100 * atOnce / players,7} %  {100 * won.Count / players,6} %  {string.Join("; ", deaths)}");
             Console.WriteLine($"         largest blows, of a full life: {string.Join("; ", LargestBlows(kinds["blow"]))}");
             Console.WriteLine($"         worst seconds: {string.Join("; ", LargestBlows(kinds["second"]))}");
+            Console.WriteLine($"         seconds of fight, and of them without danger: {string.Join("; ", Fights(kinds["fight"]))}");
+            foreach (var boss in Bosses(kinds["boss"]))
+                Console.WriteLine($"         {boss}");
             foreach (var fault in lines.Where(static line => line[0] is "fault" or "still"))
                 Console.WriteLine($"         FAULT, player {string.Join(", ", fault[1..])}");
         }
@@ -60,6 +64,17 @@ public static class ChapterBench
         blows.GroupBy(static blow => int.Parse(blow[0])).OrderBy(static room => room.Key)
             .Select(static room => (room.Key, Blow: room.MaxBy(static blow => int.Parse(blow[2]))!))
             .Select(static room => $"{room.Key}: {room.Blow[2]} % by {room.Blow[1]}");
+
+    private static IEnumerable<string> Fights(IEnumerable<string[]> fights) =>
+        fights.GroupBy(static fight => int.Parse(fight[0])).Where(static room => room.Key > 0).OrderBy(static room => room.Key)
+            .Select(static room => $"{room.Key}: {Mean(room, 1):F0}, {Mean(room, 2):F0}");
+
+    private static IEnumerable<string> Bosses(IEnumerable<string[]> bosses) =>
+        bosses.GroupBy(static boss => (Room: int.Parse(boss[0]), Kind: boss[1])).OrderBy(static boss => boss.Key.Room)
+            .Select(static boss => $"boss {boss.Key.Kind} in room {boss.Key.Room} lives {Mean(boss, 2):F0} s, walks {Mean(boss, 3):F0} m, "
+                + $"shoots {Mean(boss, 4):F0} times and takes {Mean(boss, 5):F0} % of a life");
+
+    private static double Mean(IEnumerable<string[]> lines, int column) => lines.Average(line => double.Parse(line[column]));
 
     private static string KillersIn(IGrouping<int, string[]> room)
     {

@@ -35,6 +35,9 @@ public sealed class ChapterPlayer(int seed, bool stands, string stage, int[] gif
     /// </summary>
     private const double Patience = 120;
 
+    /// <summary>In seconds. The boss of a room is there a moment before the room counts as entered.</summary>
+    private const double ShortestLife = 1;
+
     /// <summary>Seconds until a run is over in any case. One without end takes long.</summary>
     private const int LongestRun = 6000;
 
@@ -272,6 +275,10 @@ public sealed class ChapterPlayer(int seed, bool stands, string stage, int[] gif
             Tell("hurt", room, who, (int)(share * 100));
         Tell("blow", room, diary.WorstBlow.Who, (int)(diary.WorstBlow.Share * 100));
         Tell("second", room, diary.WorstSecond.Who, (int)(diary.WorstSecond.Share * 100));
+        Tell("fight", room, Math.Round(diary.Fought, 1), Math.Round(diary.Calm, 1));
+        foreach (var boss in diary.Bosses)
+            if (boss.Lived > ShortestLife)
+                Tell("boss", room, boss.Kind, (int)boss.Lived, (int)boss.Walked, boss.Attacks, (int)(boss.Taken * 100));
         hurts.Clear();
     }
 

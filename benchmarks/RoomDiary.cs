@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game.Battle;
 
@@ -7,6 +8,7 @@ namespace Benchmarks;
 public sealed class RoomDiary
 {
     private readonly Queue<(double Time, double Share, string Who)> lastSecond = [];
+    private readonly Dictionary<EntityBase, BossDiary> bosses = [];
     private double entered, seen;
     private float health = 1;
 
@@ -16,6 +18,11 @@ public sealed class RoomDiary
     public double Seconds => GameTime.RealNow - entered;
 
     public double Fought { get; private set; }
+
+    /// <summary>For how much of the fight nothing was near him that could hurt.</summary>
+    public double Calm { get; private set; }
+
+    public IEnumerable<BossDiary> Bosses => bosses.Values;
 
     /// <summary>All that he has lost, as parts of a full life.</summary>
     public double Lost { get; private set; }
@@ -31,12 +38,18 @@ public sealed class RoomDiary
         WorstBlow = WorstSecond = (0, "nobody");
         lastSecond.Clear();
         entered = seen = GameTime.RealNow;
-        Fought = Lost = 0;
+        Fought = Calm = Lost = 0;
+        bosses.Clear();
     }
 
     /// <summary>Notes each blow from now on.</summary>
     public void Watch(EntityBase hero) => hero.OnHitted += (attacker, change, hit) =>
-        NoteBlow(-(double)change / hero.m_EntityData.MaxHP, ChapterPlayer.WhoHits(attacker, hit));
+    {
+        var share = -(double)change / hero.m_EntityData.MaxHP;
+        NoteBlow(share, ChapterPlayer.WhoHits(attacker, hit));
+        if (attacker is not null && bosses.TryGetValue(attacker, out var boss))
+            boss.Taken += share;
+    };
 
     private void NoteBlow(double share, string who)
     {
@@ -61,7 +74,28 @@ public sealed class RoomDiary
         }
 
         if (GameLogic.Release.Entity.GetActiveEntityCount() > 0 && !GameLogic.Paused)
-            Fought += GameTime.RealNow - seen;
+            LookAtFight(GameTime.RealNow - seen);
         seen = GameTime.RealNow;
+    }
+
+    private void LookAtFight(double seconds)
+    {
+        Fought += seconds;
+        if (GameLogic.Self is { } hero && !IsInDanger(hero.position))
+            Calm += seconds;
+        foreach (var foe in GameLogic.Release.Entity.GetEntities())
+            if (foe.Type == EntityType.Boss && foe.Exists())
+            {
+                if (!bosses.TryGetValue(foe, out var boss))
+                    bosses[foe] = boss = new(foe);
+                boss.Look(seconds);
+            }
+    }
+
+    private static bool IsInDanger(Vector3 here)
+    {
+        const float BodyRange = 3, ShotRange = 4;
+        return GameLogic.Release.Entity.GetEntities().Exists(foe => Vector3.Distance(foe.position, here) < BodyRange)
+            || GameLogic.Release.Bullet.Running.Any(shot => Vector3.Distance(shot.Transform.Position, here) < ShotRange);
     }
 }
