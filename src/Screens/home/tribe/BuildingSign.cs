@@ -3,12 +3,12 @@ using System.Numerics;
 namespace Screens.Home;
 
 /// <summary>
-/// A name, badge or button that stands at a building, and makes way for the columns of buttons at the sides of the screen: first it steps
-/// aside, then it fades.
+/// A name, badge or button that stands at a building, and makes way for the columns of buttons at the sides of the screen, and for its
+/// edges: first it steps aside, then it fades.
 /// </summary>
 internal sealed class BuildingSign(RectTransform sign)
 {
-    private const float MaxStep = 36, FadeWidth = 6;
+    private const float MaxStep = 36, FadeWidth = 6, ScreenEdge = UiScreen.Width / 2;
 
     private float step;
     private float visibility = 1;
@@ -23,6 +23,10 @@ internal sealed class BuildingSign(RectTransform sign)
             way = leftColumn.Max.X - home.Min.X;
         else if (home.Overlaps(rightColumn))
             way = rightColumn.Min.X - home.Max.X;
+        else if (home.Max.X > ScreenEdge)
+            way = ScreenEdge - home.Max.X;
+        else if (home.Min.X < -ScreenEdge)
+            way = -ScreenEdge - home.Min.X;
         StepAside(Math.Clamp(way, -MaxStep, MaxStep));
         Fade(isLost ? 0 : 1 - Math.Clamp((Math.Abs(way) - MaxStep) / FadeWidth, 0, 1));
     }

@@ -42,7 +42,7 @@ public sealed partial class TribeItemCtrl
         plate.SceneObject.SetActive(isShown && StatusLine().Text.Length > 0);
         var replacesName = isShown && mBuildType is Building.HeroTower or Building.Realm;
         Text_Name.Transform.Parent!.SceneObject.SetActive(!replacesName);
-        plate.LocalPosition = new(0, replacesName ? NamePlateY : LinePlateY, 0);
+        plate.LocalPosition = plate.LocalPosition with { Y = replacesName ? NamePlateY : LinePlateY };
         var effectID = mBuildType switch
         {
             Building.HeroTower => RoadLineEffect,
