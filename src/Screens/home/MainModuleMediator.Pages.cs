@@ -38,9 +38,12 @@ public sealed partial class MainModuleMediator
         scroll.UseDrag = true;
         if (newPage == currentPage)
             return;
+        if (newPage != (int)PAGE_TYPE.WORD)
+            Singletons.Find<MainUIPageBattleCtrl>()?.ShowBeforeOpening(); // it may pass by on the way
         currentPage = Save.MainUICurrPage = newPage;
         WaitingOffers.Instance.IsBackFromRun &= newPage != (int)PAGE_TYPE.TRIBE;
-        scroll.SetPage(newPage, animate: true);
+        // Behind a curtain nobody sees where the page comes from.
+        scroll.SetPage(newPage, animate: !WindowUI.IsWindowOpened(WindowID_BattleLoad));
         // If the bar has pages of its own, the buttons of the usual pages are on the first.
         Home.mDownCtrl?.SetPage(newPage < MainDownCtrl.PageCount ? 0 : 1);
         foreach (var page in Home.mPageDatas)

@@ -1,5 +1,6 @@
 using Game.Battle;
 using Mvc.Interfaces;
+using Screens.Home;
 using Screens.Shared;
 using Screens.Tribe;
 
@@ -53,7 +54,7 @@ public sealed partial class MainUIPagePetCtrl : MediatorCtrlBase
         hub.Open(0);
     }
 
-    protected override void OnClose() => hub.Close();
+    protected override void OnClose() => hub.Leave(HomePage.SlideSeconds);
 
     private void AllowSwipe(bool isAllowed) => parentScroll?.Horizontal = isAllowed;
 }

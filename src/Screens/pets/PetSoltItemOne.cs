@@ -18,6 +18,7 @@ public sealed partial class PetSoltItemOne : Component
     [View] private RedNodeCtrl UnLockRed = null!;
 
     private readonly EffectLoader effect = new();
+    private readonly Welcome welcome = new();
     private CopiedCells<BabyCostOne>? itemCosts;
     private int index;
     private bool isOpen, isEmpty;
@@ -68,11 +69,20 @@ public sealed partial class PetSoltItemOne : Component
             ShowUnlockNeeds();
     }
 
-    public void PlayUnLockEffect() => effect.PlayUIEffect(UnlockEffect, Transform);
+    /// <summary>Celebrates a place that has just been opened: a pet more is worth as much as many levels.</summary>
+    public void PlayUnLockEffect()
+    {
+        effect.PlayUIEffect(UnlockEffect, Transform);
+        welcome.Show(Transform, Text("宠物位解锁"));
+    }
 
     public void PlaySlotEffect() => effect.PlayUIEffect(SlotEffect, Transform);
 
-    public void OnClose() => effect.StopLoad();
+    public void OnClose()
+    {
+        effect.StopLoad();
+        welcome.End();
+    }
 
     protected override void Awake()
     {

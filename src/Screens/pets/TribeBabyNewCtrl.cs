@@ -2,6 +2,7 @@ using ClientLogic.Data;
 using Game.App;
 using Game.Battle;
 using Mvc.Interfaces;
+using Screens.Home;
 using Screens.Shared;
 using Screens.Tribe;
 using static Game.App.NotifyConst;
@@ -133,12 +134,20 @@ public sealed partial class TribeBabyNewCtrl : TribeBaseCtrl
             sheet.Close();
         AllowSwipe(true);
         GameLogic.SetLight(false, isUI: false);
-        ModelStage.Hide();
+        ModelStage.StopModelAction();
+        Tweens.After(HomePage.SlideSeconds, HidePet).InRealTime().EndWith(this);
         DestroyEffect();
         welcome.End();
         welcoming?.Kill();
         welcoming = null;
         chosenPetID = -1;
+    }
+
+    /// <summary>Hides the pet when its page has slid away, unless the player has come back to it.</summary>
+    private void HidePet()
+    {
+        if (!bOpened)
+            ModelStage.Hide();
     }
 
     /// <summary>Makes a sheet over this page. While it is open, a swipe cannot turn the page of the home screen.</summary>

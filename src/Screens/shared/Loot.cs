@@ -3,6 +3,8 @@ namespace Screens.Shared;
 /// <summary>Sorts rewards for lists, and converts them from and to drops.</summary>
 public static class Loot
 {
+    public const int LegendaryQuality = 5;
+
     /// <summary>Sorts rewards: equipment before other items, and those before money. The best of each comes first.</summary>
     public static List<LocalSave.RewardData> BestFirst(this IEnumerable<LocalSave.RewardData> rewards) =>
     [

@@ -126,6 +126,24 @@ public sealed partial class Purse
         withheld.Clear();
     }
 
+    /// <summary>Lets what a run has brought fly to the bar, side by side. It was counted in the fight, where there is no bar.</summary>
+    public void BringHome(IEnumerable<LocalSave.RewardData> finds)
+    {
+        const float gap = 130;
+        var money = finds.Where(static find => find is { type: (int)PropType.eCurrency, id: > Currency.Stamina and <= Currency.PetFood, count: > 0 })
+            .ToList();
+        if (PlayFly is null || money.Count == 0)
+            return;
+        foreach (var (index, find) in money.Index())
+        {
+            save.Money.Receive(find.id, save.Money[find.id], find.count);
+            PlayFly(Currency.TypeOf(find.id), find.count, new((index - (money.Count - 1) / 2f) * gap, 0, 0), isReward: false);
+        }
+
+        UpdateCurrencyUI();
+        UpdateCurrencyUIAfter(Wallet.MaxFlightSeconds);
+    }
+
     /// <summary>Adds a gain that has reached the bar to the shown amount.</summary>
     public void Land(int currency, long count)
     {

@@ -22,7 +22,7 @@ public sealed partial class GameOverLevelCtrl
     private bool HasOpenedIsland => IsChapter && IsWin
         && playedChapter > FirstChapter && Save.Progress.Chapter() == playedChapter + 1;
 
-    private void GoOn() => CelebrateAndLeave(HasOpenedIsland ? HomeWay.GoToNewIsland : HomeWay.PlayAgain);
+    private void GoOn() => CelebrateAndLeave(HasOpenedIsland ? () => HomeWay.GoToNewIslandWithNews(BringFindsHome) : HomeWay.PlayAgain);
 
     private void ShowAgainButton()
     {

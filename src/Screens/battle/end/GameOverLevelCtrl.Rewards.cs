@@ -111,14 +111,20 @@ public sealed partial class GameOverLevelCtrl
         mScrollRect.Content!.SceneObject.GetComponent<RowLayout>()!.Spacing = new(step - CellSize, 0);
     }
 
-    /// <summary>Lets the rewards fall into their places, once the player sees them.</summary>
+    /// <summary>Lets the rewards fall into their places one after the other, the best first, once the player sees them.</summary>
     private void DropRewards()
     {
-        const float DropSeconds = 0.12f, FromScale = 1.5f;
-        foreach (var cell in rewardCells)
-            mSequencePool.Get().InRealTime()
+        const float FirstSeconds = 0.35f, PauseSeconds = 0.07f, DropSeconds = 0.12f, FromScale = 1.5f;
+        foreach (var (index, cell) in rewardCells.OrderBy(static cell => cell.Transform.SiblingIndex).Index())
+        {
+            cell.Transform.LocalScale = Vector3.Zero;
+            mSequencePool.Get().InRealTime().Wait(FirstSeconds + index * PauseSeconds)
+                .Call(static () => SoundManager.Instance?.PlayOnce(Sounds.WheelClick))
                 .Change(DropSeconds, progress => cell.Transform.LocalScale = new Vector3(float.Lerp(FromScale, rewardScale, progress)));
+        }
     }
+
+    private void BringFindsHome() => Save.Purse.BringHome(rewardDataList);
 
     private void ShowVideoOffer()
     {

@@ -62,7 +62,7 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
 
     protected override void OnInit()
     {
-        Button_Close.onClick = static () => CelebrateAndLeave(HomeWay.GoHome);
+        Button_Close.onClick = () => CelebrateAndLeave(() => HomeWay.GoHomeWithNews(BringFindsHome));
         AgainBtn.onClick = GoOn;
         RecordCloseBtn.onClick = RecordBgCloseBtn.onClick = CloseRecord;
         AdvButton.onClick = OnClickVideo;

@@ -63,7 +63,7 @@ internal static class HomeWay
     public static void GoHomeWithNews(Action tellNews) => GoHomeThen(tellNews + StartPageOpener);
 
     /// <summary>Goes home, and on to the island that a victory has opened. What the guide has to say at home comes first.</summary>
-    public static void GoToNewIsland() => GoHomeThen(GoToIslands);
+    public static void GoToNewIslandWithNews(Action tellNews) => GoHomeThen(tellNews + GoToIslands);
 
     /// <summary>Goes home, and sets off again at once. If the player was trying a feat, the new run is for the same feat.</summary>
     public static void PlayAgain()

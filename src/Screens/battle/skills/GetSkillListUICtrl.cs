@@ -13,7 +13,7 @@ namespace Screens.Battle;
 public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
 {
     private const int ArrivalEffect = 10008096, OpeningEffect = 10008008, LearnedEffect = 10008027;
-    private const float ArrivalSeconds = 1.3f, OpeningSeconds = 0.3f, ReadSeconds = 0.5f, SecondsUntilClose = 10;
+    private const float ArrivalSeconds = 1.3f, OpeningSeconds = 0.3f, ReadSeconds = 0.4f, SecondsUntilClose = 10;
 
     /// <summary>What the guide says in the tutorial: when a god offers skills, and when the window closes.</summary>
     private const int OfferTalk = 5, FarewellTalk = 4;
@@ -125,7 +125,7 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
             {
                 GameLogic.Release.Game.JoyEnable(true);
                 mpanelObj.SetActive(true);
-                mpanelObj.GetComponent<MotionPlayer>()?.Play("FrontEvent_Show");
+                mpanelObj.GetComponent<MotionPlayer>()?.Play("OfferIn");
                 IgnoreTapsOfBefore();
                 ShowGuideTalk(OfferTalk, canClose: true, GuideManager.ShootingText, GuideManager.BookText);
             });
@@ -164,7 +164,7 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
         ReportClosed();
     }
 
-    /// <summary>Who still taps when the cards come must not learn what lies in the middle.</summary>
+    /// <summary>Who still taps while the cards come in must not learn what lies in the middle.</summary>
     private void IgnoreTapsOfBefore() => CanvasGroup.IgnorePresses(mpanelObj, ReadSeconds);
 
     private void StopEffects()

@@ -82,13 +82,20 @@ public sealed partial class CharUICtrl : MediatorCtrlBase
         IsOpen = false;
         needsUpdate = true;
         fashionTipSheet.Close();
-        mHeroCtrl.Show(false);
+        Tweens.After(HomePage.SlideSeconds, HideHero).InRealTime();
         Save.Equip_RemoveUpdateAction(UpdateAttribute);
         GameLogic.SetLight(show: false, isUI: false);
         effects.Stop();
         takingEffect.StopLoad();
         raisedPlaces.Clear();
         ClearRed();
-        tabs.Close();
+        tabs.Leave(HomePage.SlideSeconds);
+    }
+
+    /// <summary>Takes the hero off the stump, unless the player has come back to him.</summary>
+    private void HideHero()
+    {
+        if (!IsOpen && mHeroCtrl.Exists())
+            mHeroCtrl.Show(false);
     }
 }

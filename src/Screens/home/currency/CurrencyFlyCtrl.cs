@@ -86,6 +86,7 @@ public sealed partial class CurrencyFlyCtrl
         {
             if (blocksInput)
                 WindowUI.ShowMask(true);
+            FlyCompanions(type, total, start with { Z = 0 }, end with { Z = 0 });
             FlyIcon(GetObject(type, start, total, isReward), start with { Z = 0 }, end with { Z = 0 }, () =>
             {
                 AddLanded(type, total);
@@ -139,6 +140,29 @@ public sealed partial class CurrencyFlyCtrl
                 icon.SceneObject.Destroy();
                 onLanded();
             });
+    }
+
+    /// <summary>
+    /// Lets small icons burst out around the one with the amount, and follow it: the more, the larger the gain. They change no amount.
+    /// </summary>
+    private static void FlyCompanions(CurrencyType type, long total, Vector3 start, Vector3 end)
+    {
+        const float Size = 0.7f, BurstRange = 150, BurstSeconds = 0.3f;
+        var count = Math.Min((int)MathF.Log2(total), MaxIcons);
+        for (var i = 0; i < count; i++)
+        {
+            var icon = GetObject(type, start, amount: 0, isReward: false);
+            icon.SceneObject.Find("Text")?.SetActive(false);
+            icon.LocalScale = new(Size);
+            icon.SetAsFirstSibling();
+            var angle = MathF.Tau * i / count;
+            var aside = start + new Vector3(MathF.Cos(angle), MathF.Sin(angle), 0) * GameLogic.Random(BurstRange / 2, BurstRange);
+            Tweens.New().InRealTime()
+                .Change(BurstSeconds, progress => icon.Position = Vector3.Lerp(start, aside, progress), Ease.OutQuad)
+                .Wait(0.1f + 0.05f * i)
+                .Change(GameLogic.Random(0.7f, 0.8f), progress => icon.Position = Vector3.Lerp(aside, end, progress), Ease.InQuad)
+                .Call(() => icon.SceneObject.Destroy());
+        }
     }
 
     /// <summary>Raises the amount that is shown. The server has already raised the real one.</summary>

@@ -41,6 +41,7 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
     private readonly EffectLoader unlockEffect = new();
     private readonly CurrencyFlyCtrl flyCtrl = new();
     private (int Currency, ButtonCtrl Button, Image Icon, Label Amount)[] counters = [];
+    private readonly Dictionary<int, long> shownAmounts = [];
     private long shownOfferings = -1;
 
     private static bool IsFighting => GameLogic.InGame && !GameLogic.Paused && WindowUI.IsWindowOpened(WindowID.WindowID_Battle);
@@ -241,10 +242,15 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
         mProgressCtrl.max = GameConfig.GetMaxKeyCount(isDefaultValue: false);
         mProgressCtrl.current = owned.Key;
         mLevelCtrl.UpdateUI();
-        foreach (var (currency, _, _, amount) in counters)
-            amount.Text = currency == Currency.Diamonds
-                ? owned.Show_Diamond.ToString()
-                : GetGoldNumStr((int)owned.Money.ShownAmount(currency));
+        foreach (var (currency, _, icon, amount) in counters)
+        {
+            var shownAmount = owned.Money.ShownAmount(currency);
+            amount.Text = currency == Currency.Diamonds ? shownAmount.ToString() : GetGoldNumStr((int)shownAmount);
+            if (shownAmount > shownAmounts.GetValueOrDefault(currency, long.MaxValue))
+                icon.SceneObject.GetOrAddComponent<MotionPlayer>().Play("Bump");
+            shownAmounts[currency] = shownAmount;
+        }
+
         Text_Leaves.Text = Save.CustomData[PlayerSlot.Leaves].ToString();
         ShowUnlockedCounters();
         PlaceBelowNotch();

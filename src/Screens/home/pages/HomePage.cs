@@ -9,6 +9,9 @@ namespace Screens.Home;
 /// </summary>
 public abstract class HomePage(Transform parent, ScrollRectBase scroll, string name, string view) : UIBase(parent)
 {
+    /// <summary>For how long a page that the player has left can still be seen, until the next one has slid over it.</summary>
+    public const float SlideSeconds = 0.6f;
+
     private SceneObject? viewParent;
 
     protected MediatorCtrlBase? ctrl { get; private set; }

@@ -12,7 +12,7 @@ public sealed partial class BoxOpenSingleUICtrl
     /// <summary>The effect of quality 0; those of the other qualities follow.</summary>
     private const int FirstQualityEffect = 10008232;
 
-    private const int RareQuality = 4, LegendaryQuality = 5, BestQuality = 7;
+    private const int RareQuality = 4, BestQuality = 7;
     private const float BurstDelaySeconds = 1.2f, ItemsDelaySeconds = 2; // seconds after the chest has begun to open
     private const float ItemSeconds = 0.12f, ButtonSeconds = 0.25f;
 
@@ -112,7 +112,7 @@ public sealed partial class BoxOpenSingleUICtrl
         foreach (var (index, (cell, reward)) in finds.Index())
         {
             var quality = reward.Quality();
-            if (quality >= LegendaryQuality && index == finds.Count - 1)
+            if (quality >= Loot.LegendaryQuality && index == finds.Count - 1)
                 Celebrate(showing, cell, reward);
             else
                 showing.Call(() => Reveal(cell, quality))

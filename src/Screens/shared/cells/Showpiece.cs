@@ -5,10 +5,12 @@ namespace Screens.Shared;
 /// <summary>Shows the best piece of a window large in its middle, with its name, before it takes its place beside the others.</summary>
 public sealed class Showpiece
 {
-    private const float GrowSeconds = 0.35f, ShowSeconds = 0.9f, LaySeconds = 0.25f;
+    private const float GrowSeconds = 0.35f, ShowSeconds = 0.9f, LegendSeconds = 1.8f, LaySeconds = 0.25f;
+    private const int LegendEffect = 10008084;
 
     private readonly SceneObject window;
     private readonly RewardZhanShiOne large;
+    private readonly EffectLoader confetti = new();
 
     public Showpiece(RewardZhanShiOne template, SceneObject window)
     {
@@ -26,13 +28,16 @@ public sealed class Showpiece
     public void Hide()
     {
         large.DestroyEffect();
+        confetti.StopLoad();
         large.SceneObject.SetActive(false);
     }
 
+    /// <summary>Shows a piece. A legendary one stays longer, among confetti.</summary>
     /// <param name="cell">Where the piece takes its place. Until then it has no size.</param>
     /// <param name="reveal">Lets a cell shine: the large one, and then its own.</param>
     public void Show(Sequence showing, RewardZhanShiOne cell, LocalSave.RewardData reward, Action<RewardZhanShiOne> reveal)
     {
+        var isLegendary = reward.Quality() >= Loot.LegendaryQuality;
         showing.Call(() =>
             {
                 large.SceneObject.SetActive(true);
@@ -41,9 +46,11 @@ public sealed class Showpiece
                 large.SetName(FullNameOf(reward));
                 SoundManager.Instance?.PlayUI(Sounds.Record);
                 reveal(large);
+                if (isLegendary)
+                    confetti.PlayUIEffect(LegendEffect, large.Transform);
             })
             .Change(GrowSeconds, progress => Put(Scale * progress, Position), Ease.OutBack)
-            .Wait(ShowSeconds)
+            .Wait(isLegendary ? LegendSeconds : ShowSeconds)
             .Change(LaySeconds, progress =>
             {
                 var place = window.Transform.InverseTransformPoint(cell.Transform.Position);

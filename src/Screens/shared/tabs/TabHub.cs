@@ -159,14 +159,15 @@ public sealed class TabHub
         pages.Clear();
     }
 
-    /// <summary>Closes the page that is shown because its window closes. It can be seen until the window has swung out.</summary>
+    /// <summary>Closes the page that is shown because its window closes. It can be seen until the window is gone.</summary>
+    /// <param name="seconds">How long that takes.</param>
     /// <param name="keepsPages">Whether the pages are kept for the next opening, and not destroyed.</param>
-    public void Leave(bool keepsPages = false)
+    public void Leave(float seconds = WindowCacheData.FrameSeconds, bool keepsPages = false)
     {
         if (Page is { bOpened: true } page)
             page.Close();
         leave = keepsPages ? ClosePage : Close;
-        Tweens.After(WindowCacheData.FrameSeconds, FinishLeaving).InRealTime();
+        Tweens.After(seconds, FinishLeaving).InRealTime();
     }
 
     private void FinishLeaving()
