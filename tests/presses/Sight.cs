@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using ClientLogic.Data;
+using ClientLogic.GameCommon;
 using Engine;
 using Engine.Ui;
 using Game.Ui;
@@ -98,7 +99,7 @@ public static class Sight
             .ToDictionary(static same => same.Key, static same => same.Sum(static item => (long)item.StackCount));
         for (var currency = 1; currency < CurrencyHelper.CharCurrencyNum; currency++)
             things[(1, currency)] = me.Purse.GetAmount(currency);
-        things[(-1, 0)] = server.Store.Find<long>("select leaves from purse");
+        things[(-1, 0)] = me.Settings.CustomData[PlayerSlot.Leaves]; // the purse itself lacks those of the last days
         return things;
     }
 

@@ -40,6 +40,8 @@ public sealed partial class BuLuoUICtrl() : EventHub(WindowID.WindowID_BuLuoUI)
     protected override void OnOpen()
     {
         SoundManager.Instance?.PlayUI(Sounds.SeasonEve);
+        if (DefenceEdition.Now is { IsBattleOpen: true } defence)
+            defence.MarkAttackKnown();
         base.OnOpen();
     }
 

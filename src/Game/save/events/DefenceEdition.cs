@@ -41,10 +41,22 @@ public sealed record DefenceEdition([IdOf("EventCalendar")] int Event, [IdOf("Ev
     /// <summary>Whether the attackers are there, and the player has not yet fought all battles of today.</summary>
     public bool HasBattleToday => IsBattleOpen && Save.RunData.GuardTribe.JoinTimes < OptionOf(BattlesOption);
 
+    /// <summary>Whether the player was told of this attack, or has been at the lookout since it began.</summary>
+    public bool IsAttackKnown => Save.CustomData[PlayerSlot.SeenDefence] == AttackTime;
+
     /// <summary>The round that the player has chosen.</summary>
     public CarnivalWeeks? Round => LocalModelManager.Instance.CarnivalWeeks.GetConf(Mode, Save.RunData.GetCurWeeks(Mode));
 
+    /// <summary>When the attack began; 0 when there is none.</summary>
+    private int AttackTime => (int)(Save.carnival_lg.FindCarnivalStatus((ushort)Battle)?.ActiveTime ?? 0);
+
     private static LocalSave Save => LocalSave.Instance;
+
+    public void MarkAttackKnown()
+    {
+        if (!IsAttackKnown)
+            Save.SetCustomData(PlayerSlot.SeenDefence, AttackTime);
+    }
 
     /// <summary>The number that an option of the chosen round has; 0 for none.</summary>
     public int OptionOf(string option) => Round?.OptionSet?.FirstOrDefault(entry => entry.KeyStr == option)?.IntValue ?? 0;

@@ -184,14 +184,9 @@ public sealed class WaitingOffers
 
     private static bool TryAnnounceDefence()
     {
-        if (Save.Badges.DefenceNow is not { HasBattleToday: true } defence)
+        if (Save.Badges.DefenceNow is not { HasBattleToday: true, IsAttackKnown: false } defence || !CanShow(WindowID_BuLuoUI))
             return false;
-        if (Save.carnival_lg.FindCarnivalStatus((ushort)defence.Battle) is not { } battle)
-            return false;
-        var beginTime = (int)battle.ActiveTime;
-        if (Save.CustomData[PlayerSlot.SeenDefence] == beginTime || !CanShow(WindowID_BuLuoUI))
-            return false;
-        Save.SetCustomData(PlayerSlot.SeenDefence, beginTime);
+        defence.MarkAttackKnown();
         WindowUI.Ask(new()
         {
             title = Text("战斗进行中"),
