@@ -37,14 +37,9 @@ public sealed partial class PetCare(LocalSave save)
         && save.GetBuildData(Building.PetHouse).Level >= place.LockBuildLv && place.MatCondSET.Costs().TrueForAll(save.IsCovered);
 
     /// <summary>Whether a pet stays at home though there is a place for it in the line-up, or the player can open one.</summary>
-    public bool CanTakeAlong(Character_Baby row)
-    {
-        return FindPet(row.BabyID) is not null && !save.GetCombatBabyList().Contains(row.BabyID)
-            && LocalModelManager.Instance.BabySlot.GetAllBeans().Exists(HasRoom);
-
-        bool HasRoom(PlaceToOpen place) =>
-            save.RunData.BabyOpenFlag[place.ID] ? save.GetCombatBabyID(place.ID) < 1 : CanOpenPlace(place);
-    }
+    public bool CanTakeAlong(Character_Baby row) =>
+        FindPet(row.BabyID) is not null && !save.GetCombatBabyList().Contains(row.BabyID)
+            && LocalModelManager.Instance.BabySlot.GetAllBeans().Exists(place => IsFree(place) || CanOpenPlace(place));
 
     /// <summary>
     /// The gold with which the player can open a place for a pet that stays at home. It brings far more there than for levels. 0 while another
@@ -52,13 +47,15 @@ public sealed partial class PetCare(LocalSave save)
     /// </summary>
     public int GoldForPlace()
     {
-        if (FreePlaces.Any() || !CanTakeAnyAlong())
+        var places = LocalModelManager.Instance.BabySlot.GetAllBeans();
+        if (!CanTakeAnyAlong() || places.Exists(IsFree))
             return 0;
-        return LocalModelManager.Instance.BabySlot.GetAllBeans().Where(CanOpenPlace)
-            .Min(static place => LocalSave.GoldIn(place.MatCondSET.Costs()));
+        return places.Where(CanOpenPlace).Min(static place => LocalSave.GoldIn(place.MatCondSET.Costs()));
     }
 
     public bool CanTakeAnyAlong() => LocalModelManager.Instance.Character_Baby.GetAllBeans().Exists(CanTakeAlong);
+
+    private bool IsFree(PlaceToOpen place) => save.RunData.BabyOpenFlag[place.ID] && save.GetCombatBabyID(place.ID) < 1;
 
     /// <summary>The pets that could be fed to their next level.</summary>
     public List<int> FeedablePets() =>
