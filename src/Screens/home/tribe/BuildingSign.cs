@@ -3,12 +3,15 @@ using System.Numerics;
 namespace Screens.Home;
 
 /// <summary>
-/// A name, badge or button that stands at a building, and makes way for the columns of buttons at the sides of the screen, and for its
-/// edges: first it steps aside, then it fades.
+/// A name, badge or button that stands at a building, and makes way for the columns of buttons at the sides of the screen: first it steps
+/// aside, then it fades. So do words at the edges of the screen.
 /// </summary>
 internal sealed class BuildingSign(RectTransform sign)
 {
     private const float MaxStep = 36, FadeWidth = 6, ScreenEdge = UiScreen.Width / 2;
+
+    /// <summary>A button that steps aside at an edge could lie over the next building.</summary>
+    private readonly bool hasButton = sign.SceneObject.GetComponentInChildren<ButtonCtrl>(alsoInactive: true) is not null;
 
     private float step;
     private float visibility = 1;
@@ -23,9 +26,9 @@ internal sealed class BuildingSign(RectTransform sign)
             way = leftColumn.Max.X - home.Min.X;
         else if (home.Overlaps(rightColumn))
             way = rightColumn.Min.X - home.Max.X;
-        else if (home.Max.X > ScreenEdge)
+        else if (!hasButton && home.Max.X > ScreenEdge)
             way = ScreenEdge - home.Max.X;
-        else if (home.Min.X < -ScreenEdge)
+        else if (!hasButton && home.Min.X < -ScreenEdge)
             way = -ScreenEdge - home.Min.X;
         StepAside(Math.Clamp(way, -MaxStep, MaxStep));
         Fade(isLost ? 0 : 1 - Math.Clamp((Math.Abs(way) - MaxStep) / FadeWidth, 0, 1));
