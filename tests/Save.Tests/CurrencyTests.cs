@@ -55,6 +55,19 @@ public sealed class CurrencyTests : SaveTest
     }
 
     [Fact]
+    public void What_a_run_has_brought_is_shown_when_it_has_flown_home_and_counts_once()
+    {
+        Player.Purse.PlayFly = (type, count, _, isReward) => flown.Add((type, count, isReward));
+        Player.CurrencyData[3] = 150;
+        Player.InitCurrencyData(-1);
+        Player.Purse.BringHome([LocalSave.RewardData.OfItem(10001, 1), LocalSave.RewardData.OfCurrency(3, 50), LocalSave.RewardData.OfCurrency(11, 9)]);
+        Assert.Equal([(CurrencyType.Gold, 50, false)], flown);
+        Assert.Equal((150, 100), (Player.GetGold(), Player.userInfo.Show_Gold));
+        Player.Purse.Land(3, 50);
+        Assert.Equal((150, 150), (Player.GetGold(), Player.userInfo.Show_Gold));
+    }
+
+    [Fact]
     public void Without_a_bar_on_the_screen_the_amounts_show_at_once()
     {
         Player.AddFlyCurrency(new(3, "50", Vector3.Zero));
