@@ -1,6 +1,5 @@
 using ClientLogic.Data;
 using Game.Battle;
-using static Screens.Equipment.Pieces;
 
 namespace Screens.Equipment;
 
@@ -91,24 +90,20 @@ public sealed partial class CharUICtrl
     public List<DItem> GetEquipOneList() => [.. kindsByFilter[(int)filter].SelectMany(mSortCtrl.GetList).OrderBy(RankOf)];
 
     /// <summary>
-    /// Leaves all that was shown before in its order. What is new, such as a piece taken off, comes behind its own kind: who presses the same
-    /// place again meets the next piece, and not the old one.
+    /// Leaves all that was shown before where it was, so that the next press hits what the player sees there. What is new fills the gaps. A
+    /// piece taken off comes last: who presses the same place again does not mean the old piece.
     /// </summary>
     private List<DItem> KeepOrder(List<DItem> items)
     {
         var byNumber = items.ToDictionary(static item => item.ItemGUID);
+        var gaps = new Queue<int>(bagOrder.Index().Where(place => !byNumber.ContainsKey(place.Item)).Select(static place => place.Index));
+        foreach (var item in items.Where(item => !bagOrder.Contains(item.ItemGUID)).ToList())
+            if (item.IsNew && gaps.TryDequeue(out var gap))
+                bagOrder[gap] = item.ItemGUID;
+            else
+                bagOrder.Add(item.ItemGUID);
         bagOrder.RemoveAll(number => !byNumber.ContainsKey(number));
-        if (bagOrder.Count == 0)
-            bagOrder.AddRange(items.Select(static item => item.ItemGUID));
-        foreach (var item in items.Where(item => !bagOrder.Contains(item.ItemGUID)))
-        {
-            var lastOfKind = bagOrder.FindLastIndex(number => KindOf(byNumber[number]) == KindOf(item));
-            bagOrder.Insert(lastOfKind < 0 ? bagOrder.Count : lastOfKind + 1, item.ItemGUID);
-        }
-
         return bagOrder.ConvertAll(number => byNumber[number]);
-
-        static int? KindOf(DItem item) => RowOf(item)?.PropType;
     }
 
     private static int RankOf(DItem item)

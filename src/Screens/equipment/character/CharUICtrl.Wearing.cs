@@ -25,7 +25,7 @@ public sealed partial class CharUICtrl
     private bool hasDecidedOnAll;
 
     /// <summary>Called by the window that describes an item: puts the item on, or takes it off.</summary>
-    public void WearCallBack() => WornPlaces.WearOrTakeOff(clickedItem, OfferToWearAll, OnClickUnwear);
+    public void WearCallBack() => WornPlaces.WearOrTakeOff(clickedItem, WearFirst, OnClickUnwear);
 
     public void OnClickUnwear()
     {
@@ -73,36 +73,39 @@ public sealed partial class CharUICtrl
     /// <param name="isForced">Whether the state also changes in the middle of a flight.</param>
     public void ChangeState(UIState newState, bool isForced) => flight.TryChangeState(newState, isForced);
 
-    /// <summary>Puts on the chosen piece. If several others are better than what is worn too, the player can have them all at once.</summary>
-    private void OfferToWearAll()
+    private void WearFirst()
     {
         strengthBefore = Save.Equipment().Strength;
-        var others = BestToWear().Where(piece => RowOf(piece)?.Position != clickedItem?.Position).ToList();
-        if (hasDecidedOnAll || others.Count < MinPiecesForOffer || Save.mEquip.GetWearEquips().Count == 0)
-        {
-            OnClickWear();
-            return;
-        }
-
-        hasDecidedOnAll = true;
-        Questions.Ask(Text("全部穿上更好的装备？", others.Count), () =>
-        {
-            others.ForEach(nextPieces.Enqueue);
-            OnClickWear();
-        }, OnClickWear);
+        OnClickWear();
     }
 
     private void WearNext()
     {
-        if (!nextPieces.TryDequeue(out var piece))
+        if (nextPieces.TryDequeue(out var piece))
+        {
+            clickedItem = Save.GetEquipOneByDitem(piece, isWear: false);
+            clickedCell = mInfinity.Shown.Find(cell => cell.equipdata?.ItemGUID == piece.ItemGUID) ?? clickedCell;
+            OnClickWear();
+        }
+        else if (!OffersOthers())
         {
             PowerUpdateCtrl.ShowChange(strengthBefore);
-            return;
         }
+    }
 
-        clickedItem = Save.GetEquipOneByDitem(piece, isWear: false);
-        clickedCell = mInfinity.Shown.Find(cell => cell.equipdata?.ItemGUID == piece.ItemGUID) ?? clickedCell;
-        OnClickWear();
+    /// <summary>If several other pieces are better than what is worn too, asks the player whether he wants to wear them all.</summary>
+    private bool OffersOthers()
+    {
+        var others = BestToWear().Where(piece => RowOf(piece)?.Position != clickedItem?.Position).ToList();
+        if (!IsOpen || hasDecidedOnAll || others.Count < MinPiecesForOffer || Save.mEquip.GetWearEquips().Count == 0)
+            return false;
+        hasDecidedOnAll = true;
+        Questions.Ask(Text("全部穿上更好的装备？", others.Count), () =>
+        {
+            others.ForEach(nextPieces.Enqueue);
+            WearNext();
+        }, () => PowerUpdateCtrl.ShowChange(strengthBefore));
+        return true;
     }
 
     private void InitWears()
