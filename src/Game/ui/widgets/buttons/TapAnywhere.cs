@@ -12,6 +12,10 @@ public sealed class TapAnywhere : Component, IPointerClick
         if (e.Target?.GetComponentInParent<Control>() is not null)
             return; // what he has tapped has its own work
         SoundManager.Instance?.PlayUI((int)SoundButtonType.eButton_Small);
+        var server = LogicClient.GetSingleton();
+        var sentBefore = server.SentCount;
         BackKey.Instance.Press();
+        if (server.SentCount != sentBefore)
+            ServerWait.LetGainsFlyFrom(new(e.Position, 0));
     }
 }
