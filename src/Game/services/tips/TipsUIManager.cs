@@ -110,7 +110,7 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
     public void ClearOld()
     {
         tips.Hide(GameTime.RealNow - NewSeconds);
-        Tweens.After(OpeningSeconds, FindRoom).InRealTime();
+        Tweens.After(OpeningSeconds, tips.FindRoom).InRealTime();
     }
 
     private void Start(string text, Color color, float seconds)
@@ -118,14 +118,7 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
         var tip = tips.Begin();
         tip.Init(text, color, seconds, tips.Lift);
         tips.MoveUp(tip.ExtraHeight, newest: tip);
-        FindRoom();
-    }
-
-    /// <summary>Lets no message hide words. In a fight they keep clear of its texts by themselves.</summary>
-    private void FindRoom()
-    {
-        if (!BattleTime.IsRunning)
-            tips.FindRoom();
+        tips.FindRoom();
     }
 
     private void ShowNext()
