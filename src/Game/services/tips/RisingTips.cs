@@ -1,4 +1,5 @@
 using Engine.Ui;
+using Game.Battle;
 
 namespace Game.Services;
 
@@ -50,10 +51,12 @@ internal sealed class RisingTips<T>(string template, float moveUpDistance, float
         MoveUp(distance);
     }
 
-    /// <summary>Moves all messages to the nearest place where they hide no words.</summary>
+    /// <summary>
+    /// Moves all messages to the nearest place where they hide no words. In a fight they keep clear of its texts by themselves.
+    /// </summary>
     public void FindRoom()
     {
-        if (!IsShown(static _ => true))
+        if (BattleTime.IsRunning || !IsShown(static _ => true))
             return;
         Singletons.Get<UiScreen>().UpdateLayout();
         var plates = messages.FindAll(static tip => tip.Exists() && tip.IsPlay).ConvertAll(static tip => tip.RestArea);

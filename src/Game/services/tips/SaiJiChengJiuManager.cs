@@ -35,7 +35,9 @@ public sealed class SaiJiChengJiuManager : CInstance<SaiJiChengJiuManager>
     {
         if (!waiting.TryDequeue(out var questID) || Season is not { } season)
             return;
-        if (Find(questID) is { } row)
-            cards.Begin().InitData(row, season.Quests);
+        if (Find(questID) is not { } row)
+            return;
+        cards.Begin().InitData(row, season.Quests, cards.Lift);
+        cards.FindRoom();
     }
 }

@@ -8,6 +8,7 @@ namespace Game.Services;
 public sealed partial class SaiJiChengJiuOne : FadingTip
 {
     private const float StaySeconds = 3.6f;
+    private const float UsualY = -450;
     private const int LightEffect = 10008542;
 
     [View] private CanvasGroup canvasgroup = null!;
@@ -23,7 +24,8 @@ public sealed partial class SaiJiChengJiuOne : FadingTip
 
     protected override CanvasGroup FadingGroup => canvasgroup;
 
-    public void InitData(EventQuest quest, QuestSource source)
+    /// <param name="lift">How far above its usual place it begins.</param>
+    public void InitData(EventQuest quest, QuestSource source, float lift)
     {
         Quest = quest.ID;
         var language = LanguageManager.Instance;
@@ -36,7 +38,7 @@ public sealed partial class SaiJiChengJiuOne : FadingTip
         SpriteManager.GetBattle(FrameOf(quest.Quality), BgImg1);
         ShowRewards(quest.RewardList.Rewards()
             .FindAll(static reward => reward is { type: (int)PropType.eCurrency, id: Currency.CourageMedals or Currency.ChiefMedals }));
-        Play(new(0, -450, 0), StaySeconds);
+        Play(new(0, UsualY + lift, 0), StaySeconds);
         lightEffect.PlayUIEffect(LightEffect, EffectTran);
     }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Game.Battle;
 using Game.Save;
 using Game.Ui;
@@ -19,10 +20,16 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
     /// <summary>How often it looks whether the player is back at home.</summary>
     private const float RetrySeconds = 0.5f;
 
+    /// <summary>How far above the middle of a button the answer to its press begins.</summary>
+    private const float HeightAbovePress = 66;
+
     private readonly Queue<string> waiting = [];
     private readonly RisingTips<TipsUICtrl> tips;
 
     public TipsUIManager() => tips = new("Game/UI/TipsUIOne", moveUpDistance: 32, PauseSeconds, Sounds.Tip, ShowNext);
+
+    /// <summary>Where the player has pressed for what happens just now; null for what happens by itself.</summary>
+    private static Vector3? PressedAt => ServerWait.Pressed?.Transform.Position ?? LocalSave.Instance.Purse.PressedAt;
 
     public void Show(string text) => ShowTime(text, UsualSeconds);
 
@@ -110,7 +117,7 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
     public void ClearOld()
     {
         tips.Hide(GameTime.RealNow - NewSeconds);
-        Tweens.After(OpeningSeconds, FindRoom).InRealTime();
+        Tweens.After(OpeningSeconds, tips.FindRoom).InRealTime();
     }
 
     private void Start(string text, Color color, float seconds)
@@ -118,14 +125,9 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
         var tip = tips.Begin();
         tip.Init(text, color, seconds, tips.Lift);
         tips.MoveUp(tip.ExtraHeight, newest: tip);
-        FindRoom();
-    }
-
-    /// <summary>Lets no message hide words. In a fight they keep clear of its texts by themselves.</summary>
-    private void FindRoom()
-    {
-        if (!BattleTime.IsRunning)
-            tips.FindRoom();
+        if (!BattleTime.IsRunning && PressedAt is { } pressed)
+            tips.Raise(pressed.Y + HeightAbovePress - tip.RestArea.Center.Y);
+        tips.FindRoom();
     }
 
     private void ShowNext()

@@ -1,12 +1,13 @@
 using System.Numerics;
 using Engine.Ui;
+using Game.Battle;
 
 namespace Game.Ui;
 
 /// <summary>What is kept of a window while it is closed: its view, its controller, and when it was last used.</summary>
 public sealed class WindowCacheData
 {
-    /// <summary>How long a frame takes to swing out.</summary>
+    /// <summary>How long a frame takes to swing out, and a window without one to fade.</summary>
     public const float FrameSeconds = 0.15f;
 
     /// <summary>
@@ -52,6 +53,9 @@ public sealed class WindowCacheData
     internal int OrderOfOthers =>
         Caches.Values.Where(window => window != this && window.IsInTurn)
             .Select(static window => Canvas.TopOrderOf(window.obj!)).DefaultIfEmpty().Max();
+
+    /// <summary>Whether it comes and goes by fading when it has no frame.</summary>
+    private bool FadesAlone => UIResourceDefine.GetWindowData(name).Place == WindowPlace.InTurn;
 
     private bool IsInTurn => IsOpen && obj.Exists()
         && UIResourceDefine.GetWindowData(name).Place is (WindowPlace.InTurn or WindowPlace.Page);
@@ -119,10 +123,15 @@ public sealed class WindowCacheData
         obj!.SetActive(true);
         CanvasGroup.IgnorePresses(obj, UnreadSeconds);
         obj.Transform.SetAsLastSibling();
-        if (!mFrontEventCtrl.Exists())
-            return;
-        mFrontEventCtrl.Transform.SetAsLastSibling();
-        PlayFrame(true);
+        if (mFrontEventCtrl.Exists())
+        {
+            mFrontEventCtrl.Transform.SetAsLastSibling();
+            PlayFrame(true);
+        }
+        else if (FadesAlone)
+        {
+            Fade(isOpening: true);
+        }
     }
 
     internal void Hide()
@@ -134,14 +143,15 @@ public sealed class WindowCacheData
             return;
         if (mFrontEventCtrl.Exists())
             PlayFrame(false);
+        else if (FadesAlone)
+            Fade(isOpening: false);
         else
             obj!.SetActive(false);
         // The table names windows whose view is destroyed early. All others stay until WindowUI.OnUpdate finds them unused.
         var seconds = LocalModelManager.Instance.PanelDestroyTime.GetDestroyTime(name);
         if (seconds <= 0)
             return;
-        // For a window in a frame, PlayFrame has started the sequence.
-        var closing = mFrontEventCtrl.Exists() ? sequence! : GetSeq();
+        var closing = mFrontEventCtrl.Exists() || FadesAlone ? sequence! : GetSeq();
         closing.Wait(seconds).Call(RemoveCache);
     }
 
@@ -159,6 +169,22 @@ public sealed class WindowCacheData
         }
 
         frame.Play(show);
+    }
+
+    /// <summary>
+    /// Lets a window without a frame appear or vanish softly. Through one that leaves a battle, a finger already reaches the stick.
+    /// </summary>
+    private void Fade(bool isOpening)
+    {
+        var view = obj!;
+        var group = view.GetOrAddComponent<CanvasGroup>();
+        group.Interactable = isOpening;
+        group.BlocksTouches = isOpening || !GameLogic.InGame;
+        // One that takes the place of another covers it before that is gone, so that nothing shines through both.
+        if (isOpening)
+            GetSeq().Change(FrameSeconds, progress => group.Alpha = progress, Ease.OutQuad);
+        else
+            GetSeq().Change(FrameSeconds, progress => group.Alpha = 1 - progress, Ease.InQuad).Call(() => view.SetActive(false));
     }
 
     private sealed class Registry

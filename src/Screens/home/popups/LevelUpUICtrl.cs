@@ -16,8 +16,8 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
     /// <summary>In a battle it comes while the player steers, and any tap closes it: he must have seen it first.</summary>
     private const float ReadSeconds = 1;
 
-    /// <summary>In a battle it leaves by itself, for the hero is on his way.</summary>
-    private const float BattleSeconds = 3;
+    /// <summary>In a battle it leaves by itself, for the hero is on his way. So does a level that brings nothing rare.</summary>
+    private const float BattleSeconds = 3, SmallSeconds = 2;
 
     /// <summary>How the text of a reward begins when it is a currency.</summary>
     private const string CurrencyPrefix = "1";
@@ -26,7 +26,7 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
         LevelChange = null!, RewardText = null!, mSureText = null!;
     [View] private Transform LevelUpItem = null!, LevelItem = null!, RewardLine = null!, rewardparent = null!, AttrItemTran = null!;
     [View] private ButtonCtrl mCloseCtrl = null!, mSureBtn = null!;
-    [View] private SceneObject copyreward = null!, AttrcopyItem = null!;
+    [View] private SceneObject copyreward = null!, AttrcopyItem = null!, Rays = null!;
 
     private readonly List<SceneObject> attributeCells = [];
     private readonly List<Transform> rewards = [];
@@ -76,7 +76,6 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
             hasPausedGame = true;
             GameLogic.SetPause(true);
             CanvasGroup.IgnorePresses(SceneObject, ReadSeconds);
-            mSequencePool.Get().InRealTime().Wait(BattleSeconds).Call(mSureBtn.Press);
         }
 
         var level = arguments.level;
@@ -84,9 +83,12 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
         var oldLevel = celebratedLevel > 0 && celebratedLevel < level ? celebratedLevel : level - 1;
         Text_Level.Text = level.ToString();
         LevelChange.Text = $"{Text("LV.")}{oldLevel}<color=#FBEE02>>>{Text("LV.")}{level}</color>";
-        ShowRewards(oldLevel, level);
+        var isGreat = ShowRewards(oldLevel, level).Contains(Currency.Diamonds);
         ShowAttributes(oldLevel, level);
-        PopIn([LevelUpItem, LevelItem, RewardLine, .. rewards]);
+        Rays.SetActive(isGreat);
+        PopIn([LevelUpItem, LevelItem, RewardLine, .. rewards], inTurn: isGreat);
+        if (hasPausedGame || !isGreat)
+            mSequencePool.Get().InRealTime().Wait(hasPausedGame ? BattleSeconds : SmallSeconds).Call(mSureBtn.Press);
         effect.PlayUIEffect(LevelUpEffect, LevelItem);
         SoundManager.Instance?.PlayUI(Sounds.LevelUp);
     }
@@ -109,7 +111,8 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
     }
 
     /// <summary>Shows the currencies that the new levels have brought. Their other rewards are found in the bag.</summary>
-    private void ShowRewards(int oldLevel, int level)
+    /// <returns>Which currencies these are.</returns>
+    private IReadOnlyCollection<int> ShowRewards(int oldLevel, int level)
     {
         var money = new Dictionary<int, int>();
         for (var reached = oldLevel + 1; reached <= level; reached++)
@@ -127,6 +130,8 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
             row.SetAdd(count);
             rewards.Add(row.Transform);
         }
+
+        return money.Keys;
     }
 
     /// <summary>Shows the attributes that the new levels have raised, each with its old and its new value.</summary>
@@ -156,16 +161,20 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
 
     private static string InWhite(string text) => $"<color=#ffffff>{text}</color>";
 
-    /// <summary>Shows the parts one after the other, also while the game is paused.</summary>
-    private void PopIn(List<Transform> parts)
+    /// <summary>Shows the parts one after the other or all together, also while the game is paused.</summary>
+    private void PopIn(List<Transform> parts, bool inTurn)
     {
         showing?.Kill();
         showing = Tweens.New().InRealTime().HurriedBy(new());
         foreach (var part in parts)
         {
             part.LocalScale = Vector3.Zero;
-            showing.Change(PopSeconds * 0.75f, progress => part.LocalScale = new(float.Lerp(ShowScale, 1, progress)))
-                .Wait(PopSeconds * 0.25f);
+            if (inTurn)
+                showing.Change(PopSeconds * 0.75f, Land).Wait(PopSeconds * 0.25f);
+            else
+                showing.AlsoChange(PopSeconds, Land);
+
+            void Land(float progress) => part.LocalScale = new(float.Lerp(ShowScale, 1, progress));
         }
     }
 }

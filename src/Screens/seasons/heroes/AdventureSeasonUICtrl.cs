@@ -24,7 +24,7 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
         RaidBtnText = null!, RaidCostText = null!, RaidLeftCount = null!, mDropTipsText = null!;
     [View] private ButtonCtrl StartBtn = null!, RaidBtn = null!, DropBtn = null!, RuleBtn = null!, RuleCloseBtn = null!, Close_Btn = null!;
     [View] private RectTransform Body = null!;
-    [View] private SceneObject Frame = null!, RuleTipsParent = null!, CostParent = null!;
+    [View] private SceneObject Frame = null!, TitlePlate = null!, RuleTipsParent = null!, CostParent = null!;
     [View] private Label RuleTitleText = null!, RuleDescText = null!;
     [View] private RedNodeCtrl ZhouMuRed = null!;
     [View] private Transform EffectTran = null!;
@@ -67,6 +67,8 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
         ruleSheet = new(RuleTipsParent, RuleCloseBtn);
         if (SceneObject.GetComponentInParent<TribeInfoUICtrl>() is null)
             ShowAsWindow();
+        else
+            TitlePlate.SetActive(false); // the tab above it says the same
         RuleBtn.onClick = ruleSheet.Open;
         StartBtn.Button_ClickSound = RaidBtn.Button_ClickSound = SoundButtonType.eButton_Big;
         StartBtn.onClick = Play;

@@ -6,7 +6,10 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>The icon and the name that float above an item or a skill on the floor.</summary>
+/// <summary>
+/// The icon and the name that float above an item or a skill on the floor. As long as there are enemies, only the icon does: the hero must
+/// see what comes.
+/// </summary>
 public sealed partial class EquipNameCtrl : Component, ILateUpdate
 {
     /// <summary>How far the name is above the pickup, on a screen of the height for which windows are designed.</summary>
@@ -15,6 +18,8 @@ public sealed partial class EquipNameCtrl : Component, ILateUpdate
     /// <summary>What the plate holds beside the name: the icon and the margins.</summary>
     private const float IconWidth = 32, PlateMargin = 20;
 
+    private const float WidthWithoutName = 46;
+
     private const float PlateHeight = 36;
 
     [View] public Image Image_BG = null!, Image_Icon = null!;
@@ -22,7 +27,9 @@ public sealed partial class EquipNameCtrl : Component, ILateUpdate
 
     private FoodBase? item;
 
-    private float PlateWidth => IconWidth + Text_Name.PreferredWidth + PlateMargin;
+    private bool IsNameShown => Text_Name.SceneObject.ActiveSelf;
+
+    private float PlateWidth => IsNameShown ? IconWidth + Text_Name.PreferredWidth + PlateMargin : WidthWithoutName;
 
     public void Init(FoodEquipBase equip)
     {
@@ -40,7 +47,7 @@ public sealed partial class EquipNameCtrl : Component, ILateUpdate
         SpriteManager.GetSkillIconByID(skillId, Image_Icon);
     }
 
-    /// <summary>Makes the plate as wide as the name.</summary>
+    /// <summary>Makes the plate as wide as what it shows.</summary>
     public void AutoSetBg()
     {
         if (Image_BG.SceneObject.Transform is RectTransform plate)
@@ -57,6 +64,7 @@ public sealed partial class EquipNameCtrl : Component, ILateUpdate
     {
         if (!item.Exists())
             return;
+        ShowNameAfterFight();
         var point = Utils.WorldToUIPoint(item.Transform.Position)
             + new Vector3(0, HeightAbove * GameLogic.GetFixHightScale(), 0);
         // Beside the wall a long name would leave the screen.
@@ -81,6 +89,16 @@ public sealed partial class EquipNameCtrl : Component, ILateUpdate
     {
         item = pickup;
         Text_Name.Text = name;
+        ShowNameAfterFight();
+        AutoSetBg();
+    }
+
+    private void ShowNameAfterFight()
+    {
+        var isFightOver = GameLogic.Release.Entity.GetActiveEntityCount() == 0;
+        if (IsNameShown == isFightOver)
+            return;
+        Text_Name.SceneObject.SetActive(isFightOver);
         AutoSetBg();
     }
 }

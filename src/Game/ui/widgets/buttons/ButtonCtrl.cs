@@ -107,7 +107,7 @@ public partial class ButtonCtrl : Control, IPointerDown, IPointerUp, IPointerEnt
         var clicked = isDown && isPointerInside && !e.IsDragging;
         isDown = false;
         if (clicked && !Interactable && WhyDisabled?.Invoke() is { Length: > 0 } reason)
-            TipsUIManager.Instance.Show(reason);
+            Press(() => TipsUIManager.Instance.Show(reason));
         if (!clicked || !IsUsable)
             return;
         SoundManager.Instance?.PlayUI((int)Button_ClickSound);
