@@ -24,7 +24,7 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
         RaidBtnText = null!, RaidCostText = null!, RaidLeftCount = null!, mDropTipsText = null!;
     [View] private ButtonCtrl StartBtn = null!, RaidBtn = null!, DropBtn = null!, RuleBtn = null!, RuleCloseBtn = null!, Close_Btn = null!;
     [View] private RectTransform Body = null!;
-    [View] private SceneObject Frame = null!, RuleTipsParent = null!, CostParent = null!;
+    [View] private SceneObject Frame = null!, TitlePlate = null!, RuleTipsParent = null!, CostParent = null!;
     [View] private Label RuleTitleText = null!, RuleDescText = null!;
     [View] private RedNodeCtrl ZhouMuRed = null!;
     [View] private Transform EffectTran = null!;
@@ -65,7 +65,9 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
     protected override void OnInit()
     {
         ruleSheet = new(RuleTipsParent, RuleCloseBtn);
-        if (SceneObject.GetComponentInParent<TribeInfoUICtrl>() is null)
+        var isInHouse = SceneObject.GetComponentInParent<TribeInfoUICtrl>() is not null;
+        TitlePlate.SetActive(!isInHouse); // the tab above has the same name
+        if (!isInHouse)
             ShowAsWindow();
         RuleBtn.onClick = ruleSheet.Open;
         StartBtn.Button_ClickSound = RaidBtn.Button_ClickSound = SoundButtonType.eButton_Big;
