@@ -60,7 +60,6 @@ public sealed class Knowledge
         ("Guide_Arrow", "small talk at home"),
         ("SaiJiChengJiuManager.cards", "made when the first task of a season is done"),
         ("MoreMarks.secondsToCheck", "lists are looked at a few times a second"),
-        ("tips.Lift", "where the last messages stood, until there is another one"),
         ("ButtonAni.", "how a press moves a button that was asleep when its view first opened"),
     ];
 
