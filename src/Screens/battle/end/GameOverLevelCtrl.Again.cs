@@ -31,7 +31,7 @@ public sealed partial class GameOverLevelCtrl
         var isAdvised = isOffered || (isLost && Mode == STATION_TYPE.SECRET);
         var step = isAdvised ? NextStep.Best : null;
         AgainBtn.SceneObject.SetActive(isOffered || HasOpenedIsland);
-        Help.Show(step, static next => CelebrateAndLeave(() => HomeWay.GoHomeThen(next)));
+        Help.Show(step, next => CelebrateAndLeave(() => HomeWay.GoHomeThen(BringFindsHome + next)));
         if (Run.HasLostIslands)
             AdviceText.Text = Text("赛季进度已重置");
         else if (!IsWin && Run.IsIslandEasier)

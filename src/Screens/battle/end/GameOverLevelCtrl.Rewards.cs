@@ -145,6 +145,10 @@ public sealed partial class GameOverLevelCtrl
     private void OnVideoWatched()
     {
         var extraGold = (WonGold?.count ?? 0) / 2;
-        CelebrateAndLeave(() => HomeWay.GoHomeWithNews(() => GainTips.ShowCurrency(Currency.Gold, extraGold)));
+        CelebrateAndLeave(() => HomeWay.GoHomeWithNews(() =>
+        {
+            BringFindsHome();
+            GainTips.ShowCurrency(Currency.Gold, extraGold);
+        }));
     }
 }
