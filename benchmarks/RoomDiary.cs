@@ -81,7 +81,7 @@ public sealed class RoomDiary
     private void LookAtFight(double seconds)
     {
         Fought += seconds;
-        if (GameLogic.Self is { } hero && !IsInDanger(hero.position))
+        if (GameLogic.Self is { } hero && !IsInDanger(hero))
             Calm += seconds;
         foreach (var foe in GameLogic.Release.Entity.GetEntities())
             if (foe.Type == EntityType.Boss && foe.Exists())
@@ -92,10 +92,13 @@ public sealed class RoomDiary
             }
     }
 
-    private static bool IsInDanger(Vector3 here)
+    private static bool IsInDanger(EntityBase hero)
     {
         const float BodyRange = 3, ShotRange = 4;
-        return GameLogic.Release.Entity.GetEntities().Exists(foe => Vector3.Distance(foe.position, here) < BodyRange)
-            || GameLogic.Release.Bullet.Running.Any(shot => Vector3.Distance(shot.Transform.Position, here) < ShotRange);
+        return GameLogic.Release.Entity.GetEntities().Exists(fighter => IsFoeNear(fighter, fighter.position, BodyRange))
+            || GameLogic.Release.Bullet.Running.OfType<BulletBase>().Any(shot => IsFoeNear(shot.m_Entity, shot.Transform.Position, ShotRange));
+
+        bool IsFoeNear(EntityBase? fighter, Vector3 position, float range) =>
+            !GameLogic.IsSameTeam(fighter, hero) && Vector3.Distance(position, hero.position) < range;
     }
 }

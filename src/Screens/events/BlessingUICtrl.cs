@@ -156,6 +156,8 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
     {
         Save.Rank_lg.Rank_Request(RankList.Opening2);
         Save.Rank_lg.RankReward_Request(RankList.Opening2);
+        if (Save.Badges.HasFirstMorning())
+            Save.Badges.MarkMorningSeen(); // so that the window doesn't come by itself later
         base.OnOpen();
     }
 

@@ -16,6 +16,9 @@ internal sealed class Beacon
     /// <summary>As many as one takes in at a glance.</summary>
     private const int MostRed = 4;
 
+    /// <summary>If all buttons of the bar were red, none would say where to go first.</summary>
+    private const int MostRedPages = 2;
+
     /// <summary>What can wait for the player, beginning with what is worth most.</summary>
     private static readonly Gain[] gains =
     [
@@ -59,8 +62,10 @@ internal sealed class Beacon
         var villageBadges = village.Badges.ToList();
         var dueBadges = gains.Where(static gain => gain.IsDue()).Select(gain => FindBadge(gain, openPage, bar, village))
             .Where(static badge => badge is null or { IsShown: true }).ToList();
-        var redBadges = dueBadges.OfType<RedNodeCtrl>().Concat(pageBadges).Concat(villageBadges)
-            .Where(static badge => badge.PromisesGift).Distinct().Take(MostRed).ToList();
+        var gifts = dueBadges.OfType<RedNodeCtrl>().Concat(pageBadges).Concat(villageBadges)
+            .Where(static badge => badge.PromisesGift).Distinct().ToList();
+        var laterPages = gifts.Where(pageBadges.Contains).Skip(MostRedPages);
+        var redBadges = gifts.Except(laterPages).Take(MostRed).ToList();
         foreach (var badge in pageBadges)
         {
             badge.IsWaiting = false;

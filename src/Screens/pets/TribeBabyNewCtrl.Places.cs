@@ -81,7 +81,16 @@ public sealed partial class TribeBabyNewCtrl
         lineUp = new(Fighters, Helpers);
         placeSheet = AddSheet(PetSoltParent, mSoltCloseBtn, lineUp.Close);
         mSoltBtn.onClick = GoToBattle;
-        OpenPlanSlotBtn.onClick = () => CreatePetSlot(isForDisplay: true);
+        OpenPlanSlotBtn.onClick = OpenLineUp;
+    }
+
+    /// <summary>Shows the line-up. A pet that could join it is chosen, and can be put into a place at once.</summary>
+    private void OpenLineUp()
+    {
+        var waitingPets = Tables.Character_Baby.GetAllBeans().FindAll(Save.PetCare.CanTakeAlong).ConvertAll(static row => row.BabyID);
+        if (waitingPets.Count > 0 && !waitingPets.Contains(chosenPetID))
+            OnSelectCharBaby(waitingPets[0]);
+        CreatePetSlot(isForDisplay: waitingPets.Count == 0);
     }
 
     private void ShowPlaces()

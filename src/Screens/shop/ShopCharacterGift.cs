@@ -138,6 +138,7 @@ public sealed partial class ShopChaGiftOne : WareCard
     [View] private Image Ground = null!;
     [View] private SceneObject mRewards = null!;
     [View] private ShopGiftItemOne ItemCopy = null!;
+    [View] private Label UseText = null!;
 
     private CopiedCells<ShopGiftItemOne>? items;
 
@@ -148,6 +149,7 @@ public sealed partial class ShopChaGiftOne : WareCard
         var last = gift.Rewards.Count - 1;
         items ??= new(ItemCopy, mRewards);
         items.Show([.. gift.Rewards.Index()], (item, reward) => item.Show(reward.Item, reward.Index < last, mode));
+        UseText.Text = gift.Rewards.Count == 1 ? gift.Rewards[0].DescriptionOf() : ""; // there is room beside a single thing
         Show(gift);
     }
 }

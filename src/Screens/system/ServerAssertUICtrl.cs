@@ -29,11 +29,8 @@ public sealed partial class ServerAssertUICtrl : MediatorCtrlBase
         if (message is not null)
             Text_Content.Text = message.assertendtime < 1
                 ? message.Tips
-                : Text("serverassert_content", WithoutBreaks(TimeLeftText(message.assertendtime)));
+                : Text("serverassert_content", TimeLeftText(message.assertendtime));
     }
-
-    /// <summary>Keeps a number and its unit on the same line.</summary>
-    private static string WithoutBreaks(string time) => time.Replace(' ', '\u00A0');
 
     private static string TimeLeftText(long end)
     {

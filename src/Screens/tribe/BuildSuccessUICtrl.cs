@@ -24,8 +24,6 @@ public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
     private readonly GrownHouses others = new();
     private int buildType, level;
 
-    private bool BringsCurrency => level == 1 && buildingsWithCurrency.Contains(buildType);
-
     public override void OnLanguageChange()
     {
         Text_Title.Text = Text("竣工啦");
@@ -86,7 +84,7 @@ public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
     private void Dismiss()
     {
         var building = buildType;
-        var bringsCurrency = BringsCurrency;
+        var bringsCurrency = level == 1 && buildingsWithCurrency.Contains(building);
         if (bringsCurrency)
             Save.SetShowNewCurrency(true);
         WindowUI.ShowMask(true, showRotate: false);

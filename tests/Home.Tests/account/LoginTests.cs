@@ -218,8 +218,8 @@ public sealed class LoginTests : ScreenTest
     }
 
     [Theory]
-    [InlineData(1772638200, "3\u00A0h")]
-    [InlineData(1772638200000, "20496129\u00A0d")] // somebody has written milliseconds
+    [InlineData(1772638200, "3h")]
+    [InlineData(1772638200000, "20496129d")] // somebody has written milliseconds
     public void A_closed_server_says_until_when(long end, string timeLeft)
     {
         Singletons.Get<Device>().Time = new LocalServer.FrameClock(new(2026, 3, 4, 12, 0, 0, TimeSpan.Zero));

@@ -164,6 +164,23 @@ public sealed class PlaceTests : ScreenTest
         Assert.Equal((3, 0), (Save.GetEquipSlotLevel(1), Save.CurrencyData[Gold]));
     }
 
+    [Theory]
+    [InlineData(1, 1)] // 4 of 5 strings are for the bow itself
+    [InlineData(5, 3)] // it also needs a rare thing that nobody has yet
+    public void Levels_leave_what_the_next_stage_of_a_piece_takes_unless_that_is_far_off(int quality, int level)
+    {
+        ComeHomeWith(player =>
+        {
+            var bow = quality == 1 ? Bow : 1010702;
+            player.Equipment.EquipBoxInfo.Get(0)!.CopyFrom(new DItem { ItemGUID = 90, ItemID = bow, StackCount = 1, Star = 5 });
+            player.Bag.Add(new DItem { ItemGUID = 99, ItemID = Bowstring, StackCount = 5 });
+            player.Purse.SetAmount(Gold, 1000);
+            player.Run.SetMaxWeeks(0, 5);
+        });
+        Play("click Button_1/Button\nrun 1.5\nclick Equip_Btn\nrun 1\nclick Button_GemCombine\nrun 1.5");
+        Assert.Equal(level, Save.GetEquipSlotLevel(0));
+    }
+
     /// <summary>A task leads to the hero inside the window of a building, where no tab does.</summary>
     [Fact]
     public void The_hero_changes_his_bow_and_raises_its_place_where_a_task_has_sent_him()

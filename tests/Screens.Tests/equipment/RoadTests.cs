@@ -35,6 +35,8 @@ public sealed class RoadTests : ScreenTest
         {
             Play("click mInfinity/Item0\nrun 0.5\nclick Button_Wear\nrun 1.5");
             sheets.Add(Sheet);
+            if (WindowUI.IsWindowOpened(WindowID.WindowID_PopWindow)) // whether he wants to wear the others at once
+                Play("click Button_Refuse\nrun 0.5");
         }
 
         Assert.Equal(7, Save.Equipment().ItemIds.Count(static id => id > 0));

@@ -52,7 +52,7 @@ public sealed class StallTests : ScreenTest
     public void A_card_pays_at_once_and_then_each_day_once()
     {
         var before = Save.CurrencyData[Diamonds];
-        Play("open 110\nrun 1\nclick Cards[0]/mBuyBtn\nrun 0.5\nclick mCard/mBuyBtn\nrun 0.5\nclick Button_Sure\nrun 1.5");
+        Play("open 110\nrun 1\nclick Cards[0]/mBuyBtn\nrun 0.5\nclick mCard/mBuyBtn\nrun 2");
         Assert.Equal(before + 60, Save.CurrencyData[Diamonds]);
         Play("click mCard/mBuyBtn\nrun 1\nexpect mCard/PriceText Claimed");
         Assert.Equal(before + 80, Save.CurrencyData[Diamonds]);

@@ -38,6 +38,7 @@ public sealed class WareTests : TradeTest
         foreach (var ware in OnSale().Where(static ware => ware.CanBuy && ware.Rewards.Count > 0))
         {
             Server.Store.Run("update purse set leaves = 100");
+            Me.Settings.CustomData[PlayerSlot.Leaves] = 100;
             LocalSave.Instance.CustomData[PlayerSlot.Leaves] = 100;
             var said = ware.Price.CurrentText;
             var goods = ware.Rewards;

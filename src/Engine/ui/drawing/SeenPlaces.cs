@@ -5,8 +5,8 @@ namespace Engine.Ui;
 /// <summary>Where words and buttons are seen at one moment. What comes for a while finds a place here at which it hides none of them.</summary>
 public sealed class SeenPlaces
 {
-    /// <summary>How many units further away a place may be that hides one text less, or one button, or does not touch what holds a text.</summary>
-    private const float WayAroundWords = 3000, WayAroundButton = 150, WayAroundPlate = 80;
+    /// <summary>How many units further away a place may be if it hides one text less, or one button, or does not touch what holds a text.</summary>
+    private const float WordsCost = 3000, ButtonCost = 150, PlateCost = 80;
 
     /// <summary>How far from its words what holds them ends.</summary>
     private const float PlateMargin = 14;
@@ -20,7 +20,7 @@ public sealed class SeenPlaces
     /// <summary>What is fainter is hardly seen.</summary>
     private const float LeastAlpha = 0.1f;
 
-    private readonly List<(Rect Place, float Way)> places = [];
+    private readonly List<(Rect Area, float Cost)> seen = [];
     private readonly float highest;
 
     /// <param name="layer">What looks for a place; it is passed over.</param>
@@ -36,34 +36,41 @@ public sealed class SeenPlaces
     /// <summary>How far some plates have to move up together, or down if that is less than 0, to the nearest place where they hide least.</summary>
     public float FindLift(List<Rect> plates)
     {
-        var best = 0f;
-        var leastWay = WayTo(plates, 0);
-        for (var distance = StepHeight; distance < leastWay && distance < 2 * highest; distance += StepHeight)
-            foreach (var lift in (ReadOnlySpan<float>)[distance, -distance])
-                if (WayTo(plates, lift) is var way && way < leastWay)
-                {
-                    best = lift;
-                    leastWay = way;
-                }
+        var bestLift = 0f;
+        var leastCost = CostOf(plates, bestLift);
+        for (var distance = StepHeight; distance < leastCost && distance < 2 * highest; distance += StepHeight)
+        {
+            Try(distance);
+            Try(-distance);
+        }
 
-        return best;
+        return bestLift;
+
+        void Try(float lift)
+        {
+            var cost = CostOf(plates, lift);
+            if (cost >= leastCost)
+                return;
+            bestLift = lift;
+            leastCost = cost;
+        }
     }
 
-    /// <summary>How far away a place is, and how far one would go to hide nothing of what is seen there.</summary>
-    private float WayTo(List<Rect> plates, float lift)
+    /// <summary>How far away a place is, and how much further one would go to hide nothing of what is seen there.</summary>
+    private float CostOf(List<Rect> plates, float lift)
     {
-        var way = MathF.Abs(lift);
+        var cost = MathF.Abs(lift);
         foreach (var plate in plates)
         {
             var moved = new Rect(plate.Min + new Vector2(0, lift), plate.Max + new Vector2(0, lift));
             if (moved.Max.Y > highest || moved.Min.Y < -highest)
                 return float.MaxValue;
-            foreach (var (place, wayAround) in places)
-                if (place.Overlaps(moved))
-                    way += wayAround;
+            foreach (var (area, areaCost) in seen)
+                if (area.Overlaps(moved))
+                    cost += areaCost;
         }
 
-        return way;
+        return cost;
     }
 
     /// <param name="clip">What masks leave of the screen.</param>
@@ -88,16 +95,16 @@ public sealed class SeenPlaces
     {
         if (component is Label { Color.A: > LeastAlpha } label && clip.Intersect(label.WordsOnScreen) is { IsEmpty: false } words)
         {
-            places.Add((words, WayAroundWords));
-            places.Add((new(words.Min - new Vector2(PlateMargin), words.Max + new Vector2(PlateMargin)), WayAroundPlate));
+            seen.Add((words, WordsCost));
+            seen.Add((new(words.Min - new Vector2(PlateMargin), words.Max + new Vector2(PlateMargin)), PlateCost));
         }
         else if (component is Control and not ScrollView and { Rect.ScreenRect: { Height: < HighestButton } area }
             && clip.Intersect(area) is { IsEmpty: false } button)
-            places.Add((button, WayAroundButton));
+            seen.Add((button, ButtonCost));
         else if (component is Image { BlocksTouches: true, Color.A: > LeastAlpha } sheet)
             HideBelow(clip.Intersect(sheet.Rect.ScreenRect));
     }
 
     /// <summary>Forgets what a window or its veil lies over.</summary>
-    private void HideBelow(Rect sheet) => places.RemoveAll(seen => sheet.Contains(seen.Place.Center));
+    private void HideBelow(Rect sheet) => seen.RemoveAll(part => sheet.Contains(part.Area.Center));
 }

@@ -80,6 +80,15 @@ public sealed partial class Badges
     public bool HasGlowOfTheDay() =>
         save.IsCarnivalOpen(GameEvent.GlowOfTheDay) && HasReachedTier(LocalModelManager.Instance.AccMoneyNew2, save.Vip.AccMoneyNew2);
 
+    /// <summary>Whether the player has been at the window with the gifts of the first mornings today.</summary>
+    public bool IsMorningSeen => save.CustomData[PlayerSlot.SeenMorning] > 0;
+
+    public void MarkMorningSeen()
+    {
+        if (!IsMorningSeen)
+            save.base_lg.UpdateCustomData(PlayerSlot.SeenMorning, 1, resetsDaily: true);
+    }
+
     public bool HasFirstMorning()
     {
         var signs = save.base_lg.GetPlayerDBSignData();

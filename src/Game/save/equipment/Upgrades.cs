@@ -80,16 +80,13 @@ public sealed class Upgrades(LocalSave save)
         return IsStageOpen(row) && !LocalSave.EquipData.GemsOf(item).Any() && starRow.StageUpComd.TrueForAll(save.IsCovered);
     }
 
-    /// <summary>How many of each item the worn pieces need that have all their stars and can get their next stage.</summary>
-    public Dictionary<int, int> ItemsForNextStages() =>
-        (from piece in save.mEquip.GetWearEquips()
-         let row = LocalSave.Row(piece)
-         where row is not null && IsStageOpen(row)
-         let starRow = LocalModelManager.Instance.EquipStarUp.GetBeanById(row.StarUpID)
-         where starRow is not null && piece.Star >= starRow.MaxStarNum
-         from cost in starRow.StageUpComd
-         where cost.type != (int)PropType.eCurrency
-         group cost.count by cost.id).ToDictionary(static costs => costs.Key, static costs => costs.Sum());
+    /// <summary>
+    /// How many of each item the next stage of a worn piece takes that has all its stars. Levels leave that much, unless the player has none
+    /// of some item: then the stage may be far off.
+    /// </summary>
+    public Dictionary<int, int> ItemsForNextStage() =>
+        save.mEquip.GetWearEquips().Select(ItemsForStageOf)
+            .FirstOrDefault(items => items.Count > 0 && items.Keys.All(item => save.GetPropByID(item) is { Count: > 0 })) ?? [];
 
     /// <summary>
     /// The worn piece that should get the next star or stage: one for which the player can pay, else the one whose star costs least. Null
@@ -151,6 +148,15 @@ public sealed class Upgrades(LocalSave save)
     /// <summary>The row of a coloured gem; null for any other gem.</summary>
     internal static Equip_equip? ColorGem(int gemID) =>
         LocalModelManager.Instance.Equip_equip.GetBeanById(gemID) is { Type: >= FirstColouredKind } row ? row : null;
+
+    private Dictionary<int, int> ItemsForStageOf(DItem wornPiece)
+    {
+        if (LocalSave.Row(wornPiece) is not { } row || !IsStageOpen(row)
+            || LocalModelManager.Instance.EquipStarUp.GetBeanById(row.StarUpID) is not { } starRow || wornPiece.Star < starRow.MaxStarNum)
+            return [];
+        return starRow.StageUpComd.Where(static cost => cost.type != (int)PropType.eCurrency)
+            .ToDictionary(static cost => cost.id, static cost => cost.count);
+    }
 
     private bool IsStageOpen(Equip_equip row) =>
         row.StageUpID > 0 && save.RunData.GetMaxWeeks(Station.Story) + JourneysAhead >= row.StepLevel;

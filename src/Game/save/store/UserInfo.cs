@@ -61,7 +61,7 @@ public sealed partial class LocalSave
 
         public int DiamondLargeExtraCount { get => (int)Money[Currency.GreatDraws]; set => Money[Currency.GreatDraws] = value; }
 
-        [JsonIgnore] public long Show_Diamond => Money.ShownAmount(Currency.Diamonds);
+        [ForScripts, JsonIgnore] public long Show_Diamond => Money.ShownAmount(Currency.Diamonds);
 
         [JsonIgnore] public long Show_TalentKey => Money.ShownAmount(Currency.TalentKeys);
     }

@@ -16,15 +16,13 @@ public static class LeafStore
 
     private const byte StallService = 250, PlaceOrder = 2;
 
-    private static long agreedProduct;
-
     /// <summary>Whether the player would lose leaves of the next day, because he already has so many.</summary>
     public static bool IsPurseFull => LocalSave.Instance.CustomData[PlayerSlot.Leaves] > MaxLeaves - LeavesPerDay;
 
     /// <summary>
     /// Takes the price of the next order without a question: the button that placed it stands below all that the product brings.
     /// </summary>
-    public static void AgreeTo(int product) => agreedProduct = product;
+    public static void AgreeTo(int product) => Singletons.Get<Agreement>().Product = product;
 
     /// <summary>Asks the player to pay, when the server has said what an order costs and how many leaves he has.</summary>
     public static void AskForPayment(PDNpcService order)
@@ -44,8 +42,7 @@ public static class LeafStore
         var price = args[5];
         var leaves = args[6];
         var isEnough = price <= leaves;
-        var isAgreed = args[0] == agreedProduct;
-        agreedProduct = 0;
+        var isAgreed = Singletons.Get<Agreement>().Covers(args[0]);
         if (isEnough && isAgreed)
         {
             PayOrder();
@@ -66,5 +63,18 @@ public static class LeafStore
 
         // What the order would have brought must not fly in place of the next gain.
         static void ForgetGoods() => LocalSave.Instance.Purse.ForgetAwaited();
+    }
+
+    /// <summary>What the player has already agreed to pay for. It holds for one order.</summary>
+    private sealed class Agreement
+    {
+        public long Product { private get; set; }
+
+        public bool Covers(long product)
+        {
+            var isCovered = product == Product;
+            Product = 0;
+            return isCovered;
+        }
     }
 }

@@ -22,6 +22,9 @@ public abstract class FadingTip : Component
     /// <summary>When the message was last shown, in real seconds.</summary>
     public double ShownAt { get; private set; }
 
+    /// <summary>How far it stands above its usual place, because there is something to read.</summary>
+    internal float Lift { get; set; }
+
     /// <summary>Where on the screen it is drawn once its present move up has ended.</summary>
     internal Rect RestArea
     {
@@ -89,6 +92,7 @@ public abstract class FadingTip : Component
     private void End()
     {
         IsPlay = false;
+        Lift = 0;
         SceneObject.SetActive(false);
     }
 }

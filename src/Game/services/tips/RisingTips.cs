@@ -12,20 +12,18 @@ internal sealed class RisingTips<T>(string template, float moveUpDistance, float
 {
     private readonly List<T> messages = [];
 
-    /// <summary>How far above its usual place the newest message stands, because there is something to read.</summary>
-    public float Lift { get; private set; }
-
     /// <summary>Whether the next message still has to wait.</summary>
     public bool IsBusy { get; private set; }
 
-    public bool IsShown(Predicate<T> matches) => messages.Exists(tip => tip.Exists() && tip.IsPlay && matches(tip));
+    private List<T> Shown => messages.FindAll(static tip => tip.Exists() && tip.IsPlay);
+
+    public bool IsShown(Predicate<T> matches) => Shown.Exists(matches);
 
     /// <summary>Begins a message. The caller fills it and plays it.</summary>
     public T Begin()
     {
         IsBusy = true;
-        if (!IsShown(static _ => true))
-            Lift = 0;
+        var lift = Shown is [var other, ..] ? other.Lift : 0;
         MoveUp(moveUpDistance);
         Tweens.After(pauseSeconds, () =>
         {
@@ -33,21 +31,24 @@ internal sealed class RisingTips<T>(string template, float moveUpDistance, float
             onReady();
         }).InRealTime();
         SoundManager.Instance?.PlayOnce(sound);
-        return FindOrMake();
+        var newest = FindOrMake();
+        newest.Lift = lift;
+        return newest;
     }
 
     /// <summary>Moves all messages up, but not the newest one, for which there has to be room.</summary>
     public void MoveUp(float distance, T? newest = null)
     {
-        foreach (var tip in messages)
-            if (tip.Exists() && tip.IsPlay && tip != newest)
+        foreach (var tip in Shown)
+            if (tip != newest)
                 tip.MoveUp(distance);
     }
 
     /// <summary>Moves all messages together, and those that come while they can be seen begin there, too.</summary>
     public void Raise(float distance)
     {
-        Lift += distance;
+        foreach (var tip in Shown)
+            tip.Lift += distance;
         MoveUp(distance);
     }
 
@@ -56,10 +57,10 @@ internal sealed class RisingTips<T>(string template, float moveUpDistance, float
     /// </summary>
     public void FindRoom()
     {
-        if (BattleTime.IsRunning || !IsShown(static _ => true))
+        if (BattleTime.IsRunning || Shown is not [_, ..] messagesToMove)
             return;
         Singletons.Get<UiScreen>().UpdateLayout();
-        var plates = messages.FindAll(static tip => tip.Exists() && tip.IsPlay).ConvertAll(static tip => tip.RestArea);
+        var plates = messagesToMove.ConvertAll(static tip => tip.RestArea);
         Raise(new SeenPlaces(TipsLayer.Get()).FindLift(plates));
     }
 
@@ -67,8 +68,8 @@ internal sealed class RisingTips<T>(string template, float moveUpDistance, float
     /// <param name="shownBefore">Only messages that began before this time are hidden. It is given in real seconds.</param>
     public void Hide(double shownBefore = double.PositiveInfinity)
     {
-        foreach (var tip in messages)
-            if (tip.Exists() && tip.IsPlay && tip.ShownAt < shownBefore)
+        foreach (var tip in Shown)
+            if (tip.ShownAt < shownBefore)
                 tip.Hide();
     }
 

@@ -27,11 +27,10 @@ public sealed partial class TipsUICtrl : FadingTip
     /// <summary>By how much it is higher than a message of one line.</summary>
     public float ExtraHeight => LineHeight * (Text1.MaxLines - 1);
 
-    /// <param name="lift">How far above its usual place it begins.</param>
-    public void Init(string text, Color color, float seconds, float lift)
+    public void Init(string text, Color color, float seconds)
     {
         Write(text, color);
-        var lowestLineY = BattleTime.IsRunning ? FightY : UsualY + lift;
+        var lowestLineY = BattleTime.IsRunning ? FightY : UsualY + Lift;
         var position = new Vector2(0, lowestLineY + ExtraHeight / 2);
         if (BattleTime.IsRunning)
             position.Y -= notice.FindDrop(position, Plate.Size);

@@ -123,7 +123,7 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
     private void Start(string text, Color color, float seconds)
     {
         var tip = tips.Begin();
-        tip.Init(text, color, seconds, tips.Lift);
+        tip.Init(text, color, seconds);
         tips.MoveUp(tip.ExtraHeight, newest: tip);
         if (!BattleTime.IsRunning && PressedAt is { } pressed)
             tips.Raise(pressed.Y + HeightAbovePress - tip.RestArea.Center.Y);

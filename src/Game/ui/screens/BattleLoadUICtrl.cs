@@ -24,9 +24,6 @@ public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
     /// <summary>The ShowType of a curtain that waits longer for its room.</summary>
     private const int LongCurtain = 1;
 
-    /// <summary>How many hints each number that can be drawn has: the first ones are drawn most often.</summary>
-    private static readonly int[] hintsOf = [7, 4, 3, 2, 1, 1, 1, 1, 1];
-
     [View] public CanvasGroup ani_canvasgroup = null!;
     [View] public Label Text_Content = null!;
     [View] public SceneObject loadingparent = null!;
@@ -88,10 +85,18 @@ public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
     /// <summary>The next hint of a number, also after a new start of the game. None comes again before the others of its number.</summary>
     private static string NextHint(int number)
     {
+        var texts = LanguageManager.Instance;
         var key = $"CurtainHint{number}";
         var told = PlayerPrefsEncrypt.GetInt(key);
-        PlayerPrefsEncrypt.SetInt(key, (told + 1) % hintsOf[number]);
-        return LanguageManager.Instance.GetLanguageByTID($"战斗地图加载描述{number}{(told > 0 ? $"_{told}" : "")}");
+        var nextHint = $"战斗地图加载描述{number}_{told}";
+        if (!texts.ContainsTID(nextHint))
+        {
+            told = 0;
+            nextHint = $"战斗地图加载描述{number}";
+        }
+
+        PlayerPrefsEncrypt.SetInt(key, told + 1);
+        return texts.GetLanguageByTID(nextHint);
     }
 
     /// <summary>Seconds after which the curtain opens, even if no room is ready.</summary>

@@ -202,9 +202,9 @@ public sealed class WaitingOffers
         // Not on the first day, which has enough other news.
         if (!Save.Badges.HasFirstMorning() || Save.Events.DaysOpen(GameEvent.FirstMornings) < 1)
             return false;
-        if (Save.CustomData[PlayerSlot.SeenMorning] > 0 || !CanShow(WindowID_BlessingUI))
+        if (Save.Badges.IsMorningSeen || !CanShow(WindowID_BlessingUI))
             return false;
-        Save.base_lg.UpdateCustomData(PlayerSlot.SeenMorning, 1, resetsDaily: true);
+        Save.Badges.MarkMorningSeen();
         return WindowUI.ShowWindow(WindowID_BlessingUI); // its first page
     }
 }

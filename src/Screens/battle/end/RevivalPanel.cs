@@ -110,6 +110,10 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
     internal static Character_Char? LastKiller =>
         GameLogic.Self is { } hero && hero.GetIsDead() ? Tables.Character_Char.GetBeanById(hero.KillerID) : null;
 
+    /// <summary>What has felled the hero; nothing while he lives, as when the player gives up.</summary>
+    private static (HitSourceType Source, EElementType Element) FatalHarm =>
+        GameLogic.Self is { } hero && hero.GetIsDead() ? hero.LastHarm : default;
+
     /// <summary>How much life the bosses of the room have left; empty without one.</summary>
     internal static string BossText() =>
         Run.GetBossHPPercent() is > 0 and var left ? Text("首领剩余生命", (int)MathF.Ceiling(left * 100)) : "";
@@ -120,11 +124,11 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
         var bossText = BossText();
         if (LastKiller is not null)
             return bossText.Length > 0 ? bossText : Text("被它打倒");
-        return GameLogic.Self is { } hero && hero.GetIsDead() ? $"{HarmText(hero)} {bossText}".Trim() : bossText;
+        return $"{HarmText()} {bossText}".Trim();
     }
 
     /// <summary>How to keep clear next time of what has felled the hero.</summary>
-    internal static string AdviceText() => GameLogic.Self?.LastHarm switch
+    internal static string AdviceText() => FatalHarm switch
     {
         (_, EElementType.eFire or EElementType.eHot or EElementType.ePoison) => Text("再战_地面"),
         (HitSourceType.eTrap, _) => Text("再战_陷阱"),
@@ -132,8 +136,8 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
         _ => Text("再战_走位"),
     };
 
-    /// <summary>Names what has hurt a hero last when nobody did.</summary>
-    private static string HarmText(EntityBase hero) => hero.LastHarm switch
+    /// <summary>Names what has felled the hero when nobody did.</summary>
+    private static string HarmText() => FatalHarm switch
     {
         (_, EElementType.eFire or EElementType.eHot) => Text("倒在火里"),
         (_, EElementType.ePoison) => Text("倒在毒里"),

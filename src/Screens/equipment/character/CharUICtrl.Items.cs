@@ -36,6 +36,9 @@ public sealed partial class CharUICtrl
     private SceneObject? cellTemplate;
     private List<DItem> shownItems = [];
 
+    /// <summary>The only box with a mark: the others have their turn when it is open.</summary>
+    private DItem? nextToOpen;
+
     /// <summary>The numbers of the shown items of the bag. They are sorted anew when the player comes here, or chooses what he wants to see.</summary>
     private readonly List<ulong> bagOrder = [];
     private EquipPage filter;
@@ -80,6 +83,7 @@ public sealed partial class CharUICtrl
             _ => [],
         };
         NoneTipsText.Text = shownItems.Count == 0 && PageIndex != (int)pageState.StarUp ? Text("暂未获得任何道具！") : "";
+        nextToOpen = shownItems.Find(Save.Upgrades.IsUnopenedBox);
         mInfinity.SetItemCount(shownItems.Count);
     }
 
@@ -122,7 +126,8 @@ public sealed partial class CharUICtrl
         cell.SceneObject.Name = $"Item{index}";
         cell.Init(Save.GetEquipOneByDitem(item, isWear: false));
         cell.UpdateRedShow();
-        cell.ShowUnopened();
+        if (item == nextToOpen)
+            cell.ShowUnopened();
         cell.UpdateUpShow(PageIndex);
         cell.OnClickEvent = UpdateChooseEquip;
         if (index == 0)

@@ -97,7 +97,8 @@ public sealed partial class CharUICtrl
     private bool OffersOthers()
     {
         var others = BestToWear().Where(piece => RowOf(piece)?.Position != clickedItem?.Position).ToList();
-        if (!IsOpen || hasDecidedOnAll || others.Count < MinPiecesForOffer || Save.mEquip.GetWearEquips().Count == 0)
+        var isFirstPiece = Save.mEquip.GetWearEquips().Count == 0; // the server has not answered yet, and a lesson still shows him around
+        if (!IsOpen || hasDecidedOnAll || isFirstPiece || others.Count < MinPiecesForOffer)
             return false;
         hasDecidedOnAll = true;
         Questions.Ask(Text("全部穿上更好的装备？", others.Count), () =>

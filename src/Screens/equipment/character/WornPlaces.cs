@@ -50,7 +50,7 @@ internal static class WornPlaces
         var levels = slots.PlanLevels(out var price);
         if (price > 0)
             return price;
-        var usedMaterials = Save.Upgrades.ItemsForNextStages();
+        var usedMaterials = Save.Upgrades.ItemsForNextStage();
         return levels.Sum(level => CharUICtrl.GetUpgradeNeedGold(level.Worn, usedMaterials));
     }
 
@@ -163,14 +163,14 @@ internal static class WornPlaces
     });
 
     /// <summary>
-    /// How many levels each place gets when all are raised in their order, as far as gold and materials last. What worn pieces need for their
+    /// How many levels each place gets when all are raised in their order, as far as gold and materials last. What a worn piece needs for its
     /// next stage is kept for that.
     /// </summary>
     private static List<(LocalSave.EquipOne Worn, int Count)> PlanLevels(this IEnumerable<EquipBGCtrl> slots, out long price)
     {
         long ownedGold = Save.CurrencyData[Currency.Gold];
         var goldLeft = ownedGold;
-        var usedMaterials = Save.Upgrades.ItemsForNextStages();
+        var usedMaterials = Save.Upgrades.ItemsForNextStage();
         var plan = new List<(LocalSave.EquipOne, int)>();
         foreach (var worn in slots.Select(static slot => slot.equipdata).OfType<LocalSave.EquipOne>())
             plan.Add((worn, CharUICtrl.GetCanUpgradeNum(worn, ref goldLeft, usedMaterials)));

@@ -23,10 +23,11 @@ public sealed partial class MainUIPageTribeCtrl
 
     private void KeepColumnsFree()
     {
+        var page = window.ScreenRect;
         var left = Events.ScreenRect;
         var right = Offers.ScreenRect;
-        harvestSign.KeepFree(left, right);
+        harvestSign.KeepFree(page, left, right);
         foreach (var building in tribeItemList)
-            building.KeepFree(left, right);
+            building.KeepFree(page, left, right);
     }
 }

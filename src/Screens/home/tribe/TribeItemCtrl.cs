@@ -190,7 +190,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
     }
 
     /// <summary>Fades the building with its name and its signs where they lie below buttons.</summary>
-    public void KeepFree(in Rect leftColumn, in Rect rightColumn)
+    public void KeepFree(in Rect page, in Rect leftColumn, in Rect rightColumn)
     {
         const float LeastOpacity = 0.25f;
         var house = StageIcon.Rect.ScreenRect;
@@ -198,7 +198,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         StageIcon.Color = StageIcon.Color with { A = Math.Clamp(1.5f * freePart, LeastOpacity, 1) };
         var isLost = leftColumn.Contains(house.Center) || rightColumn.Contains(house.Center);
         foreach (var sign in signs)
-            sign.KeepFree(leftColumn, rightColumn, isLost);
+            sign.KeepFree(page, leftColumn, rightColumn, isLost);
 
         float PartIn(in Rect column)
         {

@@ -65,7 +65,9 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
     protected override void OnInit()
     {
         ruleSheet = new(RuleTipsParent, RuleCloseBtn);
-        if (SceneObject.GetComponentInParent<TribeInfoUICtrl>() is null)
+        var isInHouse = SceneObject.GetComponentInParent<TribeInfoUICtrl>() is not null;
+        TitlePlate.SetActive(!isInHouse); // the tab above has the same name
+        if (!isInHouse)
             ShowAsWindow();
         else
             TitlePlate.SetActive(false); // the tab above it says the same

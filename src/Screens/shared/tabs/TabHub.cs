@@ -41,6 +41,7 @@ public sealed class TabHub
     private readonly Dictionary<string, MediatorCtrlBase> pages = [];
     private TabPage? shownPage;
     private Action? leave;
+    private Sequence? leaving;
     private bool isQuiet;
 
     public TabHub(params IReadOnlyList<Tab> tabs)
@@ -167,7 +168,8 @@ public sealed class TabHub
         if (Page is { bOpened: true } page)
             page.Close();
         leave = keepsPages ? ClosePage : Close;
-        Tweens.After(seconds, FinishLeaving).InRealTime();
+        leaving?.Kill(); // the player may have come back and left again meanwhile
+        leaving = Tweens.After(seconds, FinishLeaving).InRealTime();
     }
 
     private void FinishLeaving()

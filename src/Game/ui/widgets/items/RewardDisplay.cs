@@ -34,6 +34,11 @@ public static class RewardDisplay
         ? LanguageManager.Instance.GetLanguageByTID($"货币名称{ShownCurrency(reward.id)}")
         : new LocalSave.EquipOne { EquipID = reward.id }.NameOnlyString;
 
+    /// <summary>What a thing is for.</summary>
+    public static string DescriptionOf(this LocalSave.RewardData reward) => reward.type == (int)PropType.eCurrency
+        ? LanguageManager.Instance.GetLanguageByTID($"货币描述{ShownCurrency(reward.id)}")
+        : new LocalSave.EquipOne { EquipID = reward.id }.InfoString;
+
     /// <summary>
     /// Opens the window that explains a thing. There is one for boxes with a choice, one for boxes with random content, one for all other
     /// items, and one for currencies.

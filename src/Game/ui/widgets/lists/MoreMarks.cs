@@ -106,7 +106,7 @@ public sealed partial class MoreMarks : Component, ILateUpdate
         After.Show(NeedsArrow(isEnd: true), HasBadge(isEnd: true), words, pictures);
     }
 
-    /// <summary>Whether the list goes on at an end, and no picture fades or is cut off there that would tell so.</summary>
+    /// <summary>Whether the list goes on at an end, and nothing fades or is cut off there that would tell so.</summary>
     private bool NeedsArrow(bool isEnd)
     {
         var window = SpanOf(view.Viewport ?? view.Rect);
@@ -116,22 +116,29 @@ public sealed partial class MoreMarks : Component, ILateUpdate
         var tellingFade = view.Horizontal ? 0 : FadingUnits;
         var goesOn = false;
         foreach (var area in words)
+        {
+            if (!view.Horizontal && IsSeenToGoOn(SpanOf(area)))
+                return false;
             goesOn |= HiddenLength(SpanOf(area)) >= NoticeableUnits;
+        }
+
         foreach (var graphic in graphics)
         {
             if (graphic is not Image { Sprite: not null, Color.A: > 0 })
                 continue;
             var span = SpanOf(graphic.Rect);
-            var hiddenLength = HiddenLength(span);
             // Backgrounds of the whole list do not count.
             if (span.Length > window.Length)
                 continue;
-            if (hiddenLength + tellingFade >= NoticeableUnits && span.Length - hiddenLength > NoticeableUnits)
+            if (IsSeenToGoOn(span))
                 return false;
-            goesOn |= hiddenLength >= NoticeableUnits;
+            goesOn |= HiddenLength(span) >= NoticeableUnits;
         }
 
         return goesOn;
+
+        bool IsSeenToGoOn(Span span) =>
+            HiddenLength(span) + tellingFade >= NoticeableUnits && span.Length - HiddenLength(span) > NoticeableUnits;
 
         float HiddenLength(Span span) => isEnd ? span.To - window.To : window.From - span.From;
     }
