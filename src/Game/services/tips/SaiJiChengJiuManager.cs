@@ -37,7 +37,7 @@ public sealed class SaiJiChengJiuManager : CInstance<SaiJiChengJiuManager>
             return;
         if (Find(questID) is not { } row)
             return;
-        cards.Begin().InitData(row, season.Quests, cards.Lift);
+        cards.Begin().InitData(row, season.Quests);
         cards.FindRoom();
     }
 }

@@ -24,8 +24,7 @@ public sealed partial class SaiJiChengJiuOne : FadingTip
 
     protected override CanvasGroup FadingGroup => canvasgroup;
 
-    /// <param name="lift">How far above its usual place it begins.</param>
-    public void InitData(EventQuest quest, QuestSource source, float lift)
+    public void InitData(EventQuest quest, QuestSource source)
     {
         Quest = quest.ID;
         var language = LanguageManager.Instance;
@@ -38,7 +37,7 @@ public sealed partial class SaiJiChengJiuOne : FadingTip
         SpriteManager.GetBattle(FrameOf(quest.Quality), BgImg1);
         ShowRewards(quest.RewardList.Rewards()
             .FindAll(static reward => reward is { type: (int)PropType.eCurrency, id: Currency.CourageMedals or Currency.ChiefMedals }));
-        Play(new(0, UsualY + lift, 0), StaySeconds);
+        Play(new(0, UsualY + Lift, 0), StaySeconds);
         lightEffect.PlayUIEffect(LightEffect, EffectTran);
     }
 

@@ -53,7 +53,7 @@ public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
     {
         // The upper limit is random, too, so that the first hints come most often.
         Text_Content.Text = NextHint(GameLogic.Random(0, GameLogic.Random(0, 10000) / 1000));
-        Text_Content.SceneObject.GetOrAddComponent<MotionPlayer>().Play("BusyIn"); // most curtains open before anybody could read it
+        Text_Content.SceneObject.GetOrAddComponent<MotionPlayer>().Play("HintIn"); // most curtains open before anybody could read it
         GameLogic.ResetPause();
         ani_canvasgroup.Alpha = 0;
         isOpening = false;
