@@ -102,8 +102,8 @@ public sealed partial class MainModuleMediator
     /// <summary>
     /// Shows a large button on the page of the tribe that leads back to the adventures. It would lie over an open house.
     /// </summary>
-    internal void ShowAdventureButton() =>
-        Home.mDownCtrl?.ShowAdventureButton(currentPage == (int)PAGE_TYPE.TRIBE
+    internal static void ShowAdventureButton() =>
+        Home.mDownCtrl?.ShowAdventureButton(Save.MainUICurrPage == (int)PAGE_TYPE.TRIBE
             && !Singletons.Get<MainUIPageTribeCtrl>().IsHouseOpen);
 
     /// <summary>Closes all windows that cover the pages.</summary>

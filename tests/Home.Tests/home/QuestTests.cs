@@ -28,7 +28,7 @@ public sealed class QuestTests : ScreenTest
         Assert.False(LocalSave.Instance.HaveQuestRewardBoxRed());
         Play("day 2\nrun 1");
         Assert.Equal((0, false), (Quests.DailyExp, Quests.DailyFlag[1]));
-        Read("Take today's gift");
+        Read("Visit the village");
     }
 
     [Fact]
