@@ -61,7 +61,7 @@ public sealed class BadgeTests : ScreenTest
 
     [Theory]
     [InlineData(5000, "Button_3")] // a second pet can come along
-    [InlineData(4999, "Button_4")] // a chest opens for free
+    [InlineData(4999, "WelfareBtn")] // the gift of the morning waits
     public void A_few_badges_are_red_and_behind_one_shines_a_light(int gold, string brightest)
     {
         const int Kitten = 1040101, Sparrow = 1040102;
