@@ -58,7 +58,7 @@ public sealed partial class QuestBoxItem : Component
             if (canClaim)
             {
                 SoundManager.Instance?.PlayUI(Sounds.Claim);
-                Claims.TakeAll(Save.Badges.ReadyQuestBoxes, Save.base_lg.QuestBox_GetReward);
+                Claims.TakeAll(Save.Badges.ReadyQuestBoxes, Save.base_lg.QuestBox_GetReward, areBoxes: true);
             }
             else if (mTween.ActiveSelf)
             {

@@ -9,8 +9,9 @@ public static class Claims
     /// <param name="findReady">What can be claimed now.</param>
     /// <param name="claim">Asks the server for one of them.</param>
     /// <param name="giftsOf">What has to fit into the bag before one of them is claimed; null where the server keeps what does not fit.</param>
+    /// <param name="areBoxes">Whether each holds enough for a window that lists it, also when only one is ready.</param>
     public static void TakeAll<T>(Func<IEnumerable<T>> findReady, Action<T> claim,
-        Func<T, IEnumerable<LocalSave.RewardData>>? giftsOf = null)
+        Func<T, IEnumerable<LocalSave.RewardData>>? giftsOf = null, bool areBoxes = false)
     {
         var asked = new HashSet<T>();
         var line = Singletons.Get<Line>();
@@ -30,7 +31,7 @@ public static class Claims
             if (fitting.Count == 0)
                 return;
             asked.UnionWith(ready);
-            if (fitting.Count > 1)
+            if (fitting.Count > 1 || areBoxes)
                 Save.Purse.ListGains(Ask, ShowSum);
             else
                 Ask();

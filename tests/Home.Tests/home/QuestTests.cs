@@ -24,7 +24,7 @@ public sealed class QuestTests : ScreenTest
         var diamonds = LocalSave.Instance.CurrencyData[Diamonds];
         Play("open 130\nrun 1\nclick Cells[0]/GotoBtn\nrun 2\nclick mBoxGrid[1]/mBoxBtn\nwait ShowGetReward\nrun 1\nback\nrun 1");
         Assert.True(Enumerable.Range(1, 5).All(static box => Quests.DailyFlag[box]));
-        Assert.Equal((diamonds + 55, 1), (LocalSave.Instance.CurrencyData[Diamonds], LocalSave.Instance.GetPropByID(70001)?.Count));
+        Assert.Equal((diamonds + 65, 1), (LocalSave.Instance.CurrencyData[Diamonds], LocalSave.Instance.GetPropByID(70001)?.Count));
         Assert.False(LocalSave.Instance.HaveQuestRewardBoxRed());
         Play("day 2\nrun 1");
         Assert.Equal((0, false), (Quests.DailyExp, Quests.DailyFlag[1]));

@@ -6,9 +6,6 @@ namespace Screens.Equipment;
 /// <summary>Puts items on and takes them off. An item flies to its place.</summary>
 public sealed partial class CharUICtrl
 {
-    /// <summary>How many more pieces the bag must have before the player is asked about all of them.</summary>
-    private const int MinPiecesForOffer = 2;
-
     private readonly WearFlight flight = new();
     private EquipOneCtrl? clickedCell;
     private LocalSave.EquipOne? clickedItem; // the cell may show another item by the time the player decides
@@ -93,12 +90,12 @@ public sealed partial class CharUICtrl
         }
     }
 
-    /// <summary>If several other pieces are better than what is worn too, asks the player whether he wants to wear them all.</summary>
+    /// <summary>If other pieces are better than what is worn too, asks the player whether he wants to wear them all.</summary>
     private bool OffersOthers()
     {
         var others = BestToWear().Where(piece => RowOf(piece)?.Position != clickedItem?.Position).ToList();
         var isFirstPiece = Save.mEquip.GetWearEquips().Count == 0; // the server has not answered yet, and a lesson still shows him around
-        if (!IsOpen || hasDecidedOnAll || isFirstPiece || others.Count < MinPiecesForOffer)
+        if (!IsOpen || hasDecidedOnAll || isFirstPiece || others.Count == 0)
             return false;
         hasDecidedOnAll = true;
         Questions.Ask(Text("全部穿上更好的装备？", others.Count), () =>
