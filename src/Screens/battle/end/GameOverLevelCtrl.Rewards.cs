@@ -142,9 +142,16 @@ public sealed partial class GameOverLevelCtrl
             Save.base_lg.ViewVideoStart(VideoFor.RunGold, -1);
     }
 
+    /// <summary>Goes home with the gold. The advice goes along: the player has pressed for the gold, and not to refuse it.</summary>
     private void OnVideoWatched()
     {
         var extraGold = (WonGold?.count ?? 0) / 2;
-        CelebrateAndLeave(() => HomeWay.GoHomeWithNews(() => GainTips.ShowCurrency(Currency.Gold, extraGold)));
+        var keptAdvice = advice;
+        CelebrateAndLeave(() => HomeWay.GoHomeWithNews(() =>
+        {
+            GainTips.ShowCurrency(Currency.Gold, extraGold);
+            if (keptAdvice is not null)
+                WindowUI.ShowPopWindowOneUI(Text("提示"), Text(keptAdvice.Words), Text("前往"), showCloseButton: true, keptAdvice.GoThere);
+        }));
     }
 }
