@@ -151,7 +151,7 @@ public sealed partial class GameOverLevelCtrl
         {
             GainTips.ShowCurrency(Currency.Gold, extraGold);
             if (keptAdvice is not null)
-                WindowUI.ShowPopWindowOneUI(Text("提示"), Text(keptAdvice.Words), Text("前往"), showCloseButton: true, keptAdvice.GoThere);
+                WindowUI.Ask(new() { content = Text(keptAdvice.Words), sureName = Text("前往"), callback = keptAdvice.GoThere });
         }));
     }
 }
