@@ -49,6 +49,20 @@ public sealed class TipsTests : AppTest
         Assert.Equal(122 - 90, first.Min.Y + first.Height - second.Max.Y, 8f);
     }
 
+    [Fact]
+    public void A_warning_goes_when_it_is_no_longer_true_even_if_it_still_waits()
+    {
+        var isOver = false;
+        TipsUIManager.Instance.Show("one");
+        foreach (var text in (string[])["two", "three"])
+            TipsUIManager.Instance.ShowUntil(() => isOver, text, seconds: 3);
+        Run(12);
+        Assert.Equal("one two", Shown());
+        isOver = true;
+        Run(30);
+        Assert.Equal("one", Shown());
+    }
+
     [Theory]
     [InlineData(1, 1, "Tips_MailAlreadyGot")]
     [InlineData(7, 0, "Tips_NetError")]

@@ -10,9 +10,9 @@ public sealed class HeadStartTests : EventTest
     [Theory]
     [InlineData(1, 1, 0, 0)]
     [InlineData(3, 1, 0, 0)]
-    [InlineData(12, 8, 0, 6)]
-    [InlineData(22, 8, 4, 16)]
-    [InlineData(32, 8, 7, 23)]
+    [InlineData(12, 8, 1, 6)]
+    [InlineData(22, 8, 5, 16)]
+    [InlineData(32, 8, 8, 23)]
     public void They_begin_some_chapters_below_the_one_that_he_has_reached(int reached, int road, int round, int stars)
     {
         ComeBack(11, reached);
@@ -58,7 +58,7 @@ public sealed class HeadStartTests : EventTest
         ComeBack(10, 22);
         GoTo(11);
         Run(0.5f);
-        Assert.Equal((4, 4), (Me.Run.GetMaxWeeks(Defence), Player.World!.GameRunData.GetMaxWeeks(Defence)));
+        Assert.Equal((5, 5), (Me.Run.GetMaxWeeks(Defence), Player.World!.GameRunData.GetMaxWeeks(Defence)));
     }
 
     private void ComeBack(int day, int reached)

@@ -38,7 +38,7 @@ public abstract class ChildBlast(int immuneBuffID, [IdOf("Buff_alone")] int atta
     protected override void OnInstall()
     {
         m_Entity.PlayEffect(effectID, onLoaded: loadedEffect => ShownEffects.Add(loadedEffect, MaxWarningSeconds));
-        GameLogic.Warn(warningTextID, TextSeconds);
+        GameLogic.Warn(warningTextID, TextSeconds, m_Entity);
         GameLogic.Self?.ShowSkillIcon(iconID, IconSeconds);
     }
 

@@ -9,11 +9,11 @@ namespace LocalServer;
 /// </summary>
 internal static class HeadStarts
 {
-    /// <summary>How many chapters the first battle lies below the one that the player has reached.</summary>
+    /// <summary>How many chapters the first battle on the hero road lies below the one that the player has reached.</summary>
     private const int ChaptersBelow = 4;
 
-    /// <summary>The same for a season: its islands are easier than chapters whose monsters are as strong.</summary>
-    private const int SeasonChaptersBelow = 1;
+    /// <summary>The same for seasons and the defence: their few rooms are easier than chapters whose monsters are as strong.</summary>
+    private const int EventChaptersBelow = 1;
 
     /// <summary>How much stronger each star of a season makes the monsters.</summary>
     private const double StarFactor = 1.17;
@@ -55,7 +55,7 @@ internal static class HeadStarts
     {
         var tribe = player.Run.GuardTribe;
         var chapters = rules.Stage_Level_stagechapter;
-        var firstChapter = FirstChapterFor(player);
+        var firstChapter = FirstChapterFor(player, EventChaptersBelow);
         var round = rules.CarnivalWeeks.GetAllBeans()
             .FindLast(round => round.StationType == mode
                 && chapters.GetComparableChapter(round.BeginStageIndex) <= firstChapter)?.WeekID ?? 0;
@@ -69,7 +69,7 @@ internal static class HeadStarts
     /// </summary>
     public static void SetSeasonStars(LocalModelManager rules, Character player, SeasonEdition season, int island)
     {
-        var strengthAhead = StrengthOf(rules, FirstChapterFor(player, SeasonChaptersBelow)) / StrengthOf(rules, island);
+        var strengthAhead = StrengthOf(rules, FirstChapterFor(player, EventChaptersBelow)) / StrengthOf(rules, island);
         var starsAhead = (int)Math.Log(strengthAhead, StarFactor);
         var maxStars = rules.Season.GetBeanById(season.Row)?.SeasonStarMax ?? 0;
         player.Run.SeasonGameStar.SeasonStar = (byte)Math.Max(0, Math.Clamp(starsAhead, 0, maxStars) - player.Memory.SeasonFalls);

@@ -62,7 +62,7 @@ public sealed class AI5046 : WordedScript
     private void FixEyeOnHero()
     {
         GameLogic.Self?.PlayEffect(EyeEffect, onLoaded: loaded => eye.Shown = loaded);
-        GameLogic.Warn("死亡之眼正在凝视你", WarningSeconds);
+        GameLogic.Warn("死亡之眼正在凝视你", WarningSeconds, m_Entity);
     }
 
     private void RestFromGaze()

@@ -332,7 +332,7 @@ public sealed class AI5116() : TimedBoss(
 
     private void ShootHealingLight()
     {
-        GameLogic.Warn("向日葵预警1", WarningSeconds);
+        GameLogic.Warn("向日葵预警1", WarningSeconds, m_Entity);
         isHealing = true;
         var position = lampPositions[GameRandom.Range(0, lampPositions.Count)];
         var angle = Qel.Util.Utils.getAngle(m_Entity.position - position);

@@ -65,11 +65,10 @@ internal sealed class RisingTips<T>(string template, float moveUpDistance, float
     }
 
     /// <summary>Hides messages at once.</summary>
-    /// <param name="shownBefore">Only messages that began before this time are hidden. It is given in real seconds.</param>
-    public void Hide(double shownBefore = double.PositiveInfinity)
+    public void Hide(Predicate<T> matches)
     {
         foreach (var tip in Shown)
-            if (tip.ShownAt < shownBefore)
+            if (matches(tip))
                 tip.Hide();
     }
 

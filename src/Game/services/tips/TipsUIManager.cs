@@ -23,7 +23,7 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
     /// <summary>How far above the middle of a button the answer to its press begins.</summary>
     private const float HeightAbovePress = 66;
 
-    private readonly Queue<string> waiting = [];
+    private readonly List<string> waiting = [];
     private readonly RisingTips<TipsUICtrl> tips;
 
     public TipsUIManager() => tips = new("Game/UI/TipsUIOne", moveUpDistance: 32, PauseSeconds, Sounds.Tip, ShowNext);
@@ -37,9 +37,20 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
     public void ShowTime(string text, float seconds)
     {
         if (tips.IsBusy)
-            waiting.Enqueue(text);
+            waiting.Add(text);
         else
             Start(text, Color.White, seconds);
+    }
+
+    /// <summary>Shows a text for some seconds, but no longer than it is true.</summary>
+    public void ShowUntil(Func<bool> isOver, string text, float seconds)
+    {
+        ShowTime(text, seconds);
+        Tweens.New().InRealTime().Change(seconds + UsualSeconds, _ =>
+        {
+            if (isOver())
+                Withdraw(text);
+        });
     }
 
     /// <summary>
@@ -105,7 +116,7 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
     public void Clear()
     {
         waiting.Clear();
-        tips.Hide();
+        tips.Hide(static _ => true);
     }
 
     /// <summary>Lets the messages of this moment rise above a window that opens in their place.</summary>
@@ -116,8 +127,15 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
     /// </summary>
     public void ClearOld()
     {
-        tips.Hide(GameTime.RealNow - NewSeconds);
+        var newest = GameTime.RealNow - NewSeconds;
+        tips.Hide(tip => tip.ShownAt < newest);
         Tweens.After(OpeningSeconds, tips.FindRoom).InRealTime();
+    }
+
+    private void Withdraw(string text)
+    {
+        waiting.Remove(text);
+        tips.Hide(tip => tip.Text1.Text == text);
     }
 
     private void Start(string text, Color color, float seconds)
@@ -132,7 +150,10 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
 
     private void ShowNext()
     {
-        if (waiting.TryDequeue(out var text))
-            Start(text, Color.White, UsualSeconds);
+        if (waiting.Count == 0)
+            return;
+        var text = waiting[0];
+        waiting.RemoveAt(0);
+        Start(text, Color.White, UsualSeconds);
     }
 }

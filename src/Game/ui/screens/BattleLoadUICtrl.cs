@@ -82,17 +82,22 @@ public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
         GameLogic.UpdateResolution();
     }
 
-    /// <summary>The next hint of a number, also after a new start of the game. None comes again before the others of its number.</summary>
+    /// <summary>
+    /// The next hint of a number, also after a new start of the game. None comes again before the others of its number. Who has come through
+    /// the first journey knows all that, and reads other hints.
+    /// </summary>
     private static string NextHint(int number)
     {
         var texts = LanguageManager.Instance;
-        var key = $"CurtainHint{number}";
+        var isBeginner = LocalSave.Instance.RunData.GetMaxWeeks(Station.Story) == 0;
+        var firstHint = isBeginner ? $"战斗地图加载描述{number}" : "老手提示";
+        var key = $"CurtainHint{firstHint}";
         var told = PlayerPrefsEncrypt.GetInt(key);
-        var nextHint = $"战斗地图加载描述{number}_{told}";
+        var nextHint = $"{firstHint}_{told}";
         if (!texts.ContainsTID(nextHint))
         {
             told = 0;
-            nextHint = $"战斗地图加载描述{number}";
+            nextHint = firstHint;
         }
 
         PlayerPrefsEncrypt.SetInt(key, told + 1);

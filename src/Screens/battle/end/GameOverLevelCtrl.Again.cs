@@ -22,6 +22,8 @@ public sealed partial class GameOverLevelCtrl
     [View] private NextStepRow Help = null!;
     [View] private RectTransform Sheet = null!, Buttons = null!;
 
+    private NextStep? advice;
+
     /// <summary>Whether the run was for a chapter, and not for a season or a dream.</summary>
     private bool IsChapter => Activity is null && Mode == STATION_TYPE.NORMAL && playedChapter > 0;
 
@@ -36,16 +38,16 @@ public sealed partial class GameOverLevelCtrl
         var isLost = Activity is null && !IsWin;
         var isOffered = isLost && IsChapter;
         var isAdvised = isOffered || (isLost && Mode == STATION_TYPE.SECRET);
-        var step = isAdvised ? NextStep.Best : null;
+        advice = isAdvised ? NextStep.Best : null;
         AgainBtn.SceneObject.SetActive(isOffered || HasOpenedIsland);
-        Help.Show(step, next => CelebrateAndLeave(() => HomeWay.GoHomeThen(BringFindsHome + next)));
+        Help.Show(advice, next => CelebrateAndLeave(() => HomeWay.GoHomeThen(BringFindsHome + next)));
         if (Run.HasLostIslands)
             AdviceText.Text = Text("赛季进度已重置");
         else if (!IsWin && Run.IsIslandEasier)
             AdviceText.Text = Text("赛季岛屿变容易");
-        else if (isOffered && step is null)
+        else if (isOffered && advice is null)
             AdviceText.Text = RevivalPanel.AdviceText();
-        else if (step is null)
+        else if (advice is null)
             mSequencePool.EachSecond(() => AdviceText.Text = Save.Arrivals.Sentence);
         else
             AdviceText.Text = "";

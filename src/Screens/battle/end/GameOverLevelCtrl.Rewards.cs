@@ -142,13 +142,17 @@ public sealed partial class GameOverLevelCtrl
             Save.base_lg.ViewVideoStart(VideoFor.RunGold, -1);
     }
 
+    /// <summary>Goes home with the gold. The advice goes along: the player has pressed for the gold, and not to refuse it.</summary>
     private void OnVideoWatched()
     {
         var extraGold = (WonGold?.count ?? 0) / 2;
+        var keptAdvice = advice;
         CelebrateAndLeave(() => HomeWay.GoHomeWithNews(() =>
         {
             BringFindsHome();
             GainTips.ShowCurrency(Currency.Gold, extraGold);
+            if (keptAdvice is not null)
+                WindowUI.Ask(new() { content = Text(keptAdvice.Words), sureName = Text("前往"), callback = keptAdvice.GoThere });
         }));
     }
 }

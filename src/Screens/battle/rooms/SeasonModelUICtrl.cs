@@ -1,5 +1,6 @@
 using Game.App;
 using Game.Battle;
+using Qel.Util;
 
 namespace Screens.Battle;
 
@@ -10,6 +11,9 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
     private const int Race = 0, Tower = 1, Farewell = 2, Taunt = 3, Immortal = 4, Box = 5; // types of signs
     private const int TowerEffect = 10008319, LongRaceEffect = 10008495, VersusEffect = 10008523, GrowEffect = 10009070;
     private const float GrowEffectSeconds = 2;
+
+    /// <summary>How far from the middle of the screen somebody speaks.</summary>
+    private const float TalkDistance = 275;
 
     /// <summary>In the immortal's game: how many rooms a phase has, and by how many percent the immortal is stronger after it.</summary>
     private const int RoomsPerPhase = 10, BonusPerPhase = 20;
@@ -142,7 +146,11 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
         ZhuiLieBiSai.SceneObject.SetActive(type is Race or Farewell);
         if (type is Race or Farewell)
             SpriteManager.GetUICommon($"Rival_{Tables.Level_monsterMain.GetSkywalkerID(Map.HuntingRoomID)}", ZhuiLieBiSai);
-        TalkGroup.SetActive(type is Farewell or Taunt);
+        var isOnlyTalk = type is Farewell or Taunt;
+        TalkGroup.SetActive(isOnlyTalk);
+        // The other half of the screen is free then, if the hero stands in this one.
+        var isAbove = isOnlyTalk && GameLogic.Self is { } hero && Utils.WorldToUIPoint(hero.position).Y < 0;
+        TalkGroup.Transform.LocalPosition = new(0, isAbove ? TalkDistance : -TalkDistance, 0);
     }
 
     private void PlayStart()

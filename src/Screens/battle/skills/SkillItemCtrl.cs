@@ -103,7 +103,7 @@ public sealed partial class SkillItemCtrl : Component
             return;
         isLearned = true;
         GoldText.Text = Text("已学会");
-        learnEffect.PlayUIEffect(Giver == SkillGiver.Wizard ? WizardEffect : LearnEffect, Transform);
+        learnEffect.PlayUIEffect(Giver == SkillGiver.Wizard ? WizardEffect : LearnEffect, SkillIcon.Transform);
         // The cell may show another skill by then.
         var learnedSkill = skillID;
         var secondSkill = secondSkillID;

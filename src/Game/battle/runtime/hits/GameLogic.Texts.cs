@@ -23,10 +23,13 @@ public static partial class GameLogic
     [IdOf("Curve_curve", Use = "opacity")] private const int FadeCurve = 100015;
 
     /// <summary>Tells the player what comes next in the battle. Fighters go on behind the result, where nobody needs it.</summary>
-    public static void Warn([TextId] string text, float seconds)
+    /// <param name="fighter">Who does it. When it falls, or the room is won, the text goes at once.</param>
+    public static void Warn([TextId] string text, float seconds, EntityBase? fighter = null)
     {
         if (!WindowUI.IsWindowOpened(WindowID.WindowID_GameOver))
-            TipsUIManager.Instance.ShowTime(LanguageManager.Instance.GetLanguageByTID(text), seconds);
+            TipsUIManager.Instance.ShowUntil(IsOver, LanguageManager.Instance.GetLanguageByTID(text), seconds);
+
+        bool IsOver() => Release.Mode?.RoomGenerate?.GetDoorIsOpen() == true || (fighter is not null && !fighter.IsAlive());
     }
 
     public static void CreateHPChanger(EntityBase? from, EntityBase? to, in HitStruct hit)
