@@ -73,10 +73,7 @@ public sealed partial class WelfareCardItem : WelfareCardTile
         if (Card is { CanClaim: true } card)
             card.Claim(GiftPositionOf ?? (_ => Transform.Position));
         else if (Card is { CanBuy: true } wanted)
-        {
-            LeafStore.AgreeTo(wanted.Row.ID);
             wanted.Buy();
-        }
     }
 }
 
