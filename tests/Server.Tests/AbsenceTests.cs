@@ -589,7 +589,7 @@ public sealed class AbsenceTests : ServerTest
     }
 
     private Dictionary<(int Type, int Id), int> Letters(string title = "mail_rest") => Game.Post.MailsOf(Me.Id)
-        .Where(mail => mail.Title.GetString() == title)
+        .Where(mail => mail.Title.GetString().StartsWith(title))
         .SelectMany(static mail => mail.MailItemList.AsSpan().ToArray()
             .Select(static attachment => (Thing: (Item, (int)attachment.Item.ItemID), Count: (int)attachment.Item.StackCount))
             .Concat(Enumerable.Range(0, mail.MoneyType.GetSize())

@@ -34,7 +34,7 @@ public sealed class BountyTests : EventTest
         Do(1);
         GoTo(3);
         GoTo(4);
-        var letter = Assert.Single(Game.Post.MailsOf(Me.Id), static mail => mail.Title.GetString() == "mail_rest");
+        var letter = Assert.Single(Game.Post.MailsOf(Me.Id), static mail => mail.Title.GetString().StartsWith("mail_rest"));
         Assert.Equal((Currency.Diamonds, 30), (letter.MoneyType[0], letter.MoneyValue[0]));
     }
 

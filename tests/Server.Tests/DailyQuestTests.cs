@@ -40,7 +40,7 @@ public sealed class DailyQuestTests : EventTest
         Ask(CMD_BUILD_LIST_OPTION, OpenBox, 2);
         GoTo(3);
         GoTo(4);
-        var letter = Assert.Single(Game.Post.MailsOf(Me.Id), static mail => mail.Title.GetString() == "mail_rest");
+        var letter = Assert.Single(Game.Post.MailsOf(Me.Id), static mail => mail.Title.GetString().StartsWith("mail_rest"));
         Assert.Equal([(70001u, 1), (40002u, 3)],
             letter.MailItemList.AsSpan().ToArray().Where(static attachment => attachment.Item.IsValid())
                 .Select(static attachment => (attachment.Item.ItemID, (int)attachment.Item.StackCount)));

@@ -106,7 +106,7 @@ public sealed class EventQuestTests : EventTest
         Assert.Equal((0, 15), (trail.FestivalPassportHotSpotBox.FindQuest(run).State, trail.FestivalPassportHotSpotCount));
         Assert.Equal(1, Me.Achievements.GetAchieve(errandsRun)!.AchieveFlag[0]);
         Assert.Contains(Game.Post.MailsOf(Me.Id),
-            static mail => (mail.Title.GetString(), mail.MoneyType[0], mail.MoneyValue[0]) == ("mail_rest", Currency.Diamonds, 2));
+            static mail => (mail.Title.GetString(), mail.MoneyType[0], mail.MoneyValue[0]) == ("mail_rest_errands", Currency.Diamonds, 2));
     }
 
     [Theory]

@@ -69,6 +69,6 @@ public sealed class RankTests : ServerTest
 
     private IEnumerable<int> Prizes(TestPlayer player) =>
         Game.Post.MailsOf(player.Guid)
-            .Where(static mail => mail.Title.GetString() == "mail_rest" && mail.MoneyType[0] == Currency.Diamonds)
+            .Where(static mail => mail.Title.GetString().StartsWith("mail_rest") && mail.MoneyType[0] == Currency.Diamonds)
             .Select(static mail => mail.MoneyValue[0]);
 }

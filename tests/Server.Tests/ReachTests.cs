@@ -275,7 +275,7 @@ public sealed class ReachTests : EventTest
         for (var day = opened + 1; day <= 6; day++)
             GoTo(day);
         Assert.Equal(["mail_code2", "mail_day2_early", "mail_day3_text", "mail_day4_text", "mail_day6_text", "mail_welcome_text"],
-            Game.Post.MailsOf(Me.Id).Where(static mail => mail.Title.GetString() != "mail_rest")
+            Game.Post.MailsOf(Me.Id).Where(static mail => !mail.Title.GetString().StartsWith("mail_rest"))
                 .Select(static mail => mail.MailMsg.GetString()).Order(StringComparer.Ordinal));
     }
 

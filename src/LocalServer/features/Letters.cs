@@ -87,13 +87,18 @@ internal static class Letters
                 Send(request.Server, request.Player, request.Session, "mail_code", [codeGift], message: $"mail_code{day}");
     }
 
-    /// <summary>Sends rewards that the player has earned but not claimed in time.</summary>
+    /// <summary>Sends rewards of the last day that the player has earned but not claimed in time.</summary>
     public static void SendUnclaimed(GameServer server, Character player, Session? session, IEnumerable<RewardData> unclaimed) =>
         Send(server, player, session, "mail_rest", [.. unclaimed.Merged()]);
 
+    /// <summary>Sends rewards for tasks of events that were done but not handed in.</summary>
+    public static void SendForErrands(GameServer server, Character player, Session? session, IEnumerable<RewardData> unclaimed) =>
+        Send(server, player, session, "mail_rest_errands", [.. unclaimed.Merged()], message: "mail_rest_text");
+
     /// <summary>Sends rewards of an event that the player has earned but not claimed until its end.</summary>
     public static void SendUnclaimed(EventRun run, IEnumerable<RewardData> unclaimed) =>
-        Send(run.Server, run.Player, run.Session, "mail_rest", [.. unclaimed.Merged()], message: farewells.GetValueOrDefault(run.Event));
+        Send(run.Server, run.Player, run.Session, TitleOf(run.Event), [.. unclaimed.Merged()],
+            message: farewells.GetValueOrDefault(run.Event, "mail_rest_text"));
 
     /// <summary>Sends things for which the bag had no room.</summary>
     public static void SendOverflow(Request request, IEnumerable<RewardData> items) =>
@@ -125,6 +130,21 @@ internal static class Letters
         Send(request.Server, request.Player, request.Session, "mail_paid",
             [.. request.Server.Rules.Charge_First.GetGifts(day % PaidGiftCount + 1)], DMailInfo.PaidGift);
     }
+
+    /// <summary>The title of the letter with what an event has left, which tells it from those of other events.</summary>
+    private static string TitleOf(int gameEvent) => gameEvent switch
+    {
+        >= GameEvent.Kites and <= GameEvent.KiteRun => "mail_rest_kites",
+        >= GameEvent.Drums and <= GameEvent.DrumRun => "mail_rest_drums",
+        >= GameEvent.Blossoms and <= GameEvent.PetalWheel => "mail_rest_blossoms",
+        >= GameEvent.SeasonPlay and <= GameEvent.SeasonEveLoot => "mail_rest_fireflies",
+        >= GameEvent.SeasonPlay2 and <= GameEvent.SeasonEveLoot2 => "mail_rest_lanterns",
+        >= GameEvent.Defence and <= GameEvent.DefenceEve2 => "mail_rest_defence",
+        GameEvent.FirstMornings or >= GameEvent.OpeningRanks and <= GameEvent.OpeningDays2 => "mail_rest_opening",
+        >= GameEvent.Torches and <= GameEvent.WellSpent or GameEvent.Glow or GameEvent.GlowOfTheDay
+            or GameEvent.GlowTorches or GameEvent.GlowTorches2 or GameEvent.PicnicBasket or GameEvent.TorchDays => "mail_rest_stall",
+        _ => "mail_rest_event",
+    };
 
     /// <summary>How many letters of the first week the player has got. Earlier versions sent each on its day, and did not count.</summary>
     private static int CountMorningLetters(Progress progress, uint lastDay) => progress.MorningLetters > 0

@@ -11,6 +11,7 @@ public sealed partial class ChengZhangJiJinItem : Component
     [View] private ButtonCtrl GotoBtn = null!;
     [View] private Image GotoBtnImg = null!;
     [View] private RedNodeCtrl redNodeCtrl = null!;
+    [View] private SceneObject Lock = null!;
 
     /// <param name="showOffer">Opens the offer, with everything that the fund would pay at once.</param>
     public void Show(Fund step, Action showOffer)
@@ -28,6 +29,7 @@ public sealed partial class ChengZhangJiJinItem : Component
             SpriteManager.GetBattle("001", GotoBtnImg);
         GotoBtnImg.Fit = isReached ? ImageFit.Stretch : ImageFit.Whole;
         GotoBtn.SetEnable(!isTaken);
+        Lock.SetActive(isReached && !Save.Cards.HasFund());
         redNodeCtrl.ShowWarning(ChengZhangJiJinCode.CanClaim(step));
         GotoBtn.onClick = () => ClaimOrOffer(step, showOffer);
     }

@@ -118,6 +118,10 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
 
     private bool IsRunning => Card.IsValidTime(type, TimeAPI.GetTime());
 
+    /// <summary>The cards at the stall, the best one first. Those that the player fills himself lie elsewhere.</summary>
+    private static IEnumerable<MonthCard> Listed =>
+        new[] { PaidCard.Diamond, PaidCard.Little, PaidCard.Week }.Select(static type => Of(type)).OfType<MonthCard>();
+
     private bool HasDaysLeft => Card.GetNextMonthCardDay(type) >= 0;
 
     /// <summary>Whether today's gift was taken.</summary>
@@ -135,13 +139,11 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
         {
             if (!Save.IsShowCharge())
                 return null;
-            int[] fromBest = [PaidCard.Diamond, PaidCard.Little, PaidCard.Week];
-            return fromBest.Select(static type => Of(type)).OfType<MonthCard>()
-                .FirstOrDefault(static card => card.CanBuy && card.Row.RealPrice <= Save.CustomData[PlayerSlot.Leaves]);
+            return Listed.FirstOrDefault(static card => card.CanBuy && card.Row.RealPrice <= Save.CustomData[PlayerSlot.Leaves]);
         }
     }
 
-    /// <summary>Claims today's gifts, which fly to the purse.</summary>
+    /// <summary>Claims today's gifts, which fly to the purse. The other cards at the stall bring theirs with them.</summary>
     /// <param name="positionOf">Returns from where the gift with an index flies.</param>
     public void Claim(Func<int, Vector3> positionOf)
     {
@@ -154,6 +156,10 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
         Save.Purse.AwaitRewards(DailyGifts, positionOf);
         SoundManager.Instance?.PlayOnce(Sounds.Fly);
         Save.base_lg.Sign_Card(type);
+        if (type >= PaidCard.FirstChoice)
+            return;
+        foreach (var other in Listed.Where(card => card.Type != type && card.CanClaim))
+            Save.base_lg.Sign_Card(other.Type);
     }
 
     private static Shop_Shop? RowOf(int type)

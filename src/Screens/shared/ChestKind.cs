@@ -62,6 +62,16 @@ public sealed record ChestKind(TimeBoxType Type, EquipSource Source, int Pool, i
     /// <summary>Whether the player can open the chest with a video now. He is not offered one while he has a free draw.</summary>
     public bool HasVideo => !IsFree && !GameConfig.ForbidShowPearlLottery() && Save.Videos.SecondsUntilNext(VideoId) == 0;
 
+    /// <summary>Says how many draws bring a legendary piece at the latest; empty if the chest does not promise one.</summary>
+    public string LegendText
+    {
+        get
+        {
+            var drawsLeft = Row.DrawsToGreatPrize(Journey) - Save.RunData.WishingingLotteryBigCount2;
+            return drawsLeft > 0 ? Text("几次必得传奇装备", drawsLeft) : "";
+        }
+    }
+
     public int KeyCount => Save.GetDiamondExtraCount((int)Type);
 
     /// <summary>Whether the chest can be opened for free or with a video, or a box of its wishes can be claimed.</summary>

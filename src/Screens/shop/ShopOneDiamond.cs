@@ -1,3 +1,4 @@
+using Game.App;
 using Screens.Shared;
 
 namespace Screens.Shop;
@@ -87,6 +88,11 @@ public sealed partial class ShopItemDiamond : Component
     protected override void Awake()
     {
         Button_Get.SetDepondNet(true);
-        Button_Get.onClick = () => Save.OnCharge(row.ID, (int)Com.Define.UI_EVENT_TYPE.UI_EVENT_ACCOUNT_CHARGE);
+        Button_Get.onClick = () =>
+        {
+            // A second tap would buy again.
+            CanvasGroup.IgnorePresses(SceneObject, GameConfig.GetValue<float>(WareCard.RestSecondsRow));
+            Save.OnCharge(row.ID, (int)Com.Define.UI_EVENT_TYPE.UI_EVENT_ACCOUNT_CHARGE);
+        };
     }
 }

@@ -140,6 +140,20 @@ public sealed class ChapterTests : ScreenTest
     }
 
     [Fact]
+    public void After_the_last_box_the_window_closes_by_itself()
+    {
+        foreach (var run in new[] { Me.Run, LocalSave.Instance.RunData })
+        {
+            run.GetWeeksInfo(0, 0).CurStage = 9;
+            run.GetWeeksInfo(0, 0).GetStageNum = 806;
+        }
+
+        LocalSave.Instance.Progress.InitBoxes();
+        Play("open LayerBox\nrun 1\nclick LayerBox/Button_Get\nrun 1.5\nexpect-visible LayerBox/Text_Got\nrun 3");
+        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_LayerBox));
+    }
+
+    [Fact]
     public void A_journey_that_has_opened_is_celebrated_once_and_left_again()
     {
         foreach (var run in new[] { Me.Run, LocalSave.Instance.RunData })

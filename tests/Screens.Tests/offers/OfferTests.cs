@@ -20,7 +20,7 @@ public sealed class OfferTests : ScreenTest
         ComeHomeWith(static character => character.Progress.Level = 14);
         Assert.True(WindowUI.IsWindowOpened(WindowID.WindowID_ForwardGift2));
         var keys = Save.CurrencyData[Currency.SmallDraws];
-        Play("click ToggleParent[1]/mGiftBtn\nexpect GiftNameText Better Boots\nclick mCard/mBuyBtn\nclick Button_Sure\nrun 3\nclick ShowGetReward/SureBtn\nexpect-visible ToggleParent[1]/GetObj");
+        Play("click ToggleParent[1]/mGiftBtn\nexpect GiftNameText Better Boots\nclick mCard/mBuyBtn\nrun 3\nclick ShowGetReward/SureBtn\nexpect-visible ToggleParent[1]/GetObj");
         Assert.Equal((keys + 1, 0, false),
             (Save.CurrencyData[Currency.SmallDraws], Offer.Of(BetterBoots)!.PurchasesLeft, Offer.Of(BetterBoots)!.CanBuy));
         Offer.Of(BetterBoots)!.Buy();
@@ -58,7 +58,7 @@ public sealed class OfferTests : ScreenTest
         {
             Play($"run 0.5\nclick OffersBtn/Press\nrun 0.5\nexpect-visible {button}");
             Offer.Of(offer)!.Buy();
-            Play("run 0.7\nclick Button_Sure\nrun 1.5");
+            Play("run 2.2");
             Bar($"expect-visible {button}", "no visible");
             Play("back\nrun 0.5");
         }
@@ -144,7 +144,7 @@ public sealed class OfferTests : ScreenTest
             Save.base_lg.PreciseGift_Opt(0, Offer.Of(offer)!.Row.GiftID, -1);
         Play("run 2");
         Assert.True(WindowUI.IsWindowOpened(WindowID.WindowID_RecommendGoodsUI));
-        Play("click mItemParent[0]/mBuyBtn\nclick Button_Sure\nrun 3");
+        Play("click mItemParent[0]/mBuyBtn\nrun 3");
         Assert.Equal((0, 1, 0), (Offer.Of(broth)!.PurchasesLeft, Offer.Of(402)!.PurchasesLeft, Offer.Of(tray)!.PurchasesLeft));
     }
 
@@ -179,7 +179,7 @@ public sealed class OfferTests : ScreenTest
         ComeHomeWith(static character => character.Purse.SetAmount(Currency.Stamina, 200));
         Meet();
         Assert.True(WindowUI.IsWindowOpened(WindowID.WindowID_RecommendGoodsUI));
-        Play("click mItemParent[0]/mBuyBtn\nclick Button_Sure\nrun 3\nclick ShowGetReward/SureBtn\nrun 1");
+        Play("click mItemParent[0]/mBuyBtn\nrun 3\nclick ShowGetReward/SureBtn\nrun 1");
         Assert.Equal(0, Offer.Of(broth)!.PurchasesLeft);
         WindowUI.CloseWindow(WindowID.WindowID_RecommendGoodsUI);
         Lose();

@@ -33,7 +33,7 @@ public sealed class SalesTests : ScreenTest
         Leaves = 7;
         Play("day 17\nrun 1");
         Open(BlessingUICtrl.CHILD_TYPE.RechargeGift);
-        Play("click mCard/mBuyBtn\nclick Button_Sure\nrun 3");
+        Play("click mCard/mBuyBtn\nrun 3");
         Assert.Equal((1, keys + 1, 4), (Pack.Of(Pass)!.PurchasesLeft, LocalSave.Instance.CurrencyData[SmallDraws], Leaves));
     }
 
@@ -42,7 +42,8 @@ public sealed class SalesTests : ScreenTest
     [InlineData(true)]
     public void An_order_whose_answer_is_lost_is_paid_and_filled_once_or_not_at_all(bool hasArrived)
     {
-        var leaves = Leaves;
+        const int leaves = 10; // most of them are spent, so he is asked
+        Leaves = leaves;
         var diamonds = LocalSave.Instance.CurrencyData[Diamonds];
         LocalSave.Instance.OnCharge(DiamondPack, (int)Com.Define.UI_EVENT_TYPE.UI_EVENT_ACCOUNT_CHARGE);
         Play("wait PopWindow\nrun 0.5");
@@ -95,7 +96,7 @@ public sealed class SalesTests : ScreenTest
         Assert.Equal(0, Picks);
 
         Open(BlessingUICtrl.CHILD_TYPE.DingZhiZhouKa);
-        Play("click mCard/mBuyBtn\nclick Button_Sure\nrun 3");
+        Play("click mCard/mBuyBtn\nrun 3");
         WindowUI.CloseWindow(WindowID.WindowID_RewardSimple);
         var diamonds = LocalSave.Instance.CurrencyData[Diamonds];
         for (var gift = 0; gift < 3; gift++)
@@ -138,7 +139,7 @@ public sealed class SalesTests : ScreenTest
     {
         Play($"day {day}\nrun 1");
         Open(BlessingUICtrl.CHILD_TYPE.Gift);
-        Play("click CardParent[0]/mBuyBtn\nclick Button_Sure\nrun 3");
+        Play("click CardParent[0]/mBuyBtn\nrun 3");
         WindowUI.CloseWindow(WindowID.WindowID_RewardSimple);
     }
 }

@@ -1,6 +1,8 @@
 using ClientLogic.Data;
+using ClientLogic.GameCommon;
 using Game.Save;
 using Game.Ui;
+using Screens.Offers;
 using Screens.Shop;
 using static ClientLogic.GameCommon.Currency;
 
@@ -16,7 +18,7 @@ public sealed class ShopTests : ScreenTest
         var flown = new List<int>();
         LocalSave.Instance.Purse.PlayFly += (_, count, _, _) => flown.Add(count);
         GoTo("ShopOneDiamond");
-        Play("expect diamondparent[0]/Text_Count 25\nclick diamondparent[0]/Button_Get\nrun 0.7\nclick Button_Sure\nrun 1");
+        Play("expect diamondparent[0]/Text_Count 25\nclick diamondparent[0]/Button_Get\nrun 1.7");
         Read("35 arrived");
         Play("click Button_Sure\nrun 1");
         Assert.Equal(135, LocalSave.Instance.CurrencyData[Diamonds]);
@@ -44,8 +46,23 @@ public sealed class ShopTests : ScreenTest
     public void What_leaves_have_bought_is_listed_and_the_bar_counts_those_that_are_left()
     {
         ComeHome();
-        Play("open DiscountGift\nrun 1\nexpect Text_Leaves 30\nclick Item_(1)/mBuyBtn\nclick Button_Sure\nrun 2\nexpect Text_Leaves 24");
+        Play("open DiscountGift\nrun 1\nexpect Text_Leaves 30\nclick Item_(1)/mBuyBtn\nrun 2\nexpect Text_Leaves 24");
         Assert.Contains("Stardust Pouch", Presses.Sight.Read(WindowID.WindowID_ShowGetReward));
+    }
+
+    [Fact]
+    public void One_press_brings_the_gifts_of_all_cards()
+    {
+        int[] cards = [PaidCard.Week, PaidCard.Diamond, PaidCard.Little];
+        ComeHomeWith(player =>
+        {
+            foreach (var card in cards)
+                player.Vip.MonthCardList[card].ActiveTime = Server.Now;
+        });
+        Assert.All(cards, static card => Assert.True(MonthCard.Of(card)!.CanClaim));
+        MonthCard.Of(PaidCard.Week)!.Claim(static _ => default);
+        Play("run 1");
+        Assert.All(cards, static card => Assert.False(MonthCard.Of(card)!.CanClaim));
     }
 
     [Fact]
@@ -69,11 +86,11 @@ public sealed class ShopTests : ScreenTest
             character.Run.AddWeeksInfo(0, 3);
             character.Vip.ChargedFlag[0] = true; // a new month brings the extra again, as a letter says
         });
-        Play("day 40\nrun 2\nclick Button_4/Button\nrun 1.5\ndrag mGiftUIPage -200 0\nrun 1\nclick mGiftUIPage[1]/mBuyBtn\nclick Button_Sure\nrun 3\nexpect mGiftUIPage[1]/PriceText Yours");
+        Play("day 40\nrun 2\nclick Button_4/Button\nrun 1.5\ndrag mGiftUIPage -200 0\nrun 1\nclick mGiftUIPage[1]/mBuyBtn\nrun 3\nexpect mGiftUIPage[1]/PriceText Yours");
         Assert.True(LocalSave.Instance.PreciseGiftLeftTime2(OpenOffers.OfCharacter) > 0);
         // A finger that moves the whole shop leaves the pages alone.
-        Play("click ShowGetReward/SureBtn\nrun 1\ndrag mGiftUIPage 0 90\nrun 1\nclick LeftArrowBtn\nrun 1\nclick mGiftUIPage[0]/mBuyBtn\nclick Button_Sure\nrun 3");
-        Play("click ShowGetReward/SureBtn\nrun 1\nclick Button_0/Button\nclick rechargeuipanel/CloseBtn\nrun 1\nclick Button_4/Button\nrun 1.5\nclick mGiftUIPage[2]/mBuyBtn\nexpect-visible Button_Sure");
+        Play("click ShowGetReward/SureBtn\nrun 1\ndrag mGiftUIPage 0 90\nrun 1\nclick LeftArrowBtn\nrun 1\nclick mGiftUIPage[0]/mBuyBtn\nrun 3");
+        Play("click ShowGetReward/SureBtn\nrun 1\nclick Button_0/Button\nclick rechargeuipanel/CloseBtn\nrun 1\nclick Button_4/Button\nrun 1.5\nclick mGiftUIPage[2]/mBuyBtn\nrun 3\nexpect mGiftUIPage[2]/PriceText Yours");
     }
 
     [Fact]
@@ -108,7 +125,7 @@ public sealed class ShopTests : ScreenTest
     {
         ComeHome();
         GoTo("ShopOneDiamond");
-        Play("click diamondparent[0]/Button_Get\nrun 0.7\nclick Button_Sure\nrun 1\nclick Button_Sure\nrun 1\n" + sleep);
+        Play("click diamondparent[0]/Button_Get\nrun 1.7\nclick Button_Sure\nrun 1\n" + sleep);
         Play("open Mail\nrun 1\nclick GetRewardBtn\nrun 2\nclick ShowGetReward/SureBtn\nrun 0.5\nback\nrun 1");
         Play($"open FirstCharge\nrun 1\nexpect Rechard_Content {words}");
     }

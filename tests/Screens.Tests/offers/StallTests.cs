@@ -5,25 +5,25 @@ using static ClientLogic.GameCommon.Currency;
 
 namespace Screens.Tests;
 
-/// <summary>What others sell for money is asked about first, and costs leaves.</summary>
+/// <summary>What others sell for money costs leaves.</summary>
 public sealed class StallTests : ScreenTest
 {
-    private const int DiamondPack = 3, PassCard = 204;
+    private const int DiamondPack = 3, DiamondHeap = 5, PassCard = 204;
 
     public StallTests() => ComeHome();
 
     private static LocalSave Save => LocalSave.Instance;
 
     [Fact]
-    public void An_order_is_asked_about_and_can_be_refused()
+    public void Only_an_order_for_most_of_the_leaves_is_asked_about()
     {
         var before = Save.CurrencyData[Diamonds];
-        Order(DiamondPack);
-        Read("6. Your leaves: 30");
+        Order(DiamondHeap);
+        Read("30. Your leaves: 30");
         Play("click Button_Refuse\nrun 1");
         Assert.Equal(before, Save.CurrencyData[Diamonds]);
         Order(DiamondPack);
-        Play("click Button_Sure\nrun 1.5");
+        Play("run 1.5");
         Assert.Equal(before + 225, Save.CurrencyData[Diamonds]);
         WindowUI.CloseWindow(WindowID.WindowID_PopWindow);
         Order(PassCard);
@@ -54,7 +54,7 @@ public sealed class StallTests : ScreenTest
         var before = Save.CurrencyData[Diamonds];
         Play("open 110\nrun 1\nclick Cards[0]/mBuyBtn\nrun 0.5\nclick mCard/mBuyBtn\nrun 2");
         Assert.Equal(before + 60, Save.CurrencyData[Diamonds]);
-        Play("click mCard/mBuyBtn\nrun 1\nexpect mCard/PriceText Claimed");
+        Play("click mCard/mBuyBtn\nrun 1\nclick Cards[0]/mBuyBtn\nrun 0.5\nexpect mCard/PriceText Claimed");
         Assert.Equal(before + 80, Save.CurrencyData[Diamonds]);
         Play("back\nrun 0.5\nexpect-visible Cards[1]/mBuyBtn\nday 2\nrun 1\nclick Cards[0]/mBuyBtn\nrun 0.5\nexpect mCard/PriceText Claim");
     }

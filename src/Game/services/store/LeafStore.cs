@@ -20,11 +20,9 @@ public static class LeafStore
     public static bool IsPurseFull => LocalSave.Instance.CustomData[PlayerSlot.Leaves] > MaxLeaves - LeavesPerDay;
 
     /// <summary>
-    /// Takes the price of the next order without a question: the button that placed it stands below all that the product brings.
+    /// Takes the price of an order, when the server has said what it costs and how many leaves the player has. All prices stand beside what
+    /// they buy, so he is only asked before he spends more than half of his leaves.
     /// </summary>
-    public static void AgreeTo(int product) => Singletons.Get<Agreement>().Product = product;
-
-    /// <summary>Asks the player to pay, when the server has said what an order costs and how many leaves he has.</summary>
     public static void AskForPayment(PDNpcService order)
     {
         const int argumentCount = 7;
@@ -42,8 +40,7 @@ public static class LeafStore
         var price = args[5];
         var leaves = args[6];
         var isEnough = price <= leaves;
-        var isAgreed = Singletons.Get<Agreement>().Covers(args[0]);
-        if (isEnough && isAgreed)
+        if (price * 2 <= leaves)
         {
             PayOrder();
             return;
@@ -63,18 +60,5 @@ public static class LeafStore
 
         // What the order would have brought must not fly in place of the next gain.
         static void ForgetGoods() => LocalSave.Instance.Purse.ForgetAwaited();
-    }
-
-    /// <summary>What the player has already agreed to pay for. It holds for one order.</summary>
-    private sealed class Agreement
-    {
-        public long Product { private get; set; }
-
-        public bool Covers(long product)
-        {
-            var isCovered = product == Product;
-            Product = 0;
-            return isCovered;
-        }
     }
 }

@@ -56,7 +56,7 @@ internal static class EventQuests
                 Begin(player, session, book, quest, Running);
             }
 
-        Letters.SendUnclaimed(server, player, session, unclaimed);
+        Letters.SendForErrands(server, player, session, unclaimed);
         Count(server, player, session, Deed.Login, amount: 1, isTotal: false, subject: -1);
     }
 

@@ -13,6 +13,9 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
     /// <summary>How long a box that was opened stays in sight.</summary>
     private const float GoOnSeconds = 1;
 
+    /// <summary>How long the window says that all boxes are open before it closes.</summary>
+    private const float FarewellSeconds = 1.5f;
+
     [View] private Label Text_Title = null!, Text_Condition = null!,
         Text_Rewards = null!, Text_Get = null!, Text_Target = null!, Text_Got = null!;
     [View] private ButtonCtrl Button_Close = null!, Button_Get = null!, LeftBtn = null!, RightBtn = null!;
@@ -99,7 +102,7 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
             Journeys.CelebrateNew();
     }
 
-    /// <summary>Turns to the next box. After the last one a new journey begins, once the player has looked at what he has got.</summary>
+    /// <summary>Turns to the next box. After the last one the window closes, once the player has looked at what he has got.</summary>
     private void GoOn()
     {
         if (Journeys.NewJourney is null || Save.Badges.HasChapterBox())
@@ -107,15 +110,21 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
             while (NextIndex < 0 && shownJourney > 0)
                 Load(shownJourney - 1);
             TurnToBox(NextIndex);
-        }
-        else if (WindowUI.IsWindowOpened(WindowID.WindowID_ShowGetReward))
-        {
-            mSequencePool.After(GoOnSeconds, GoOn);
+            if (shownBox == boxes.Count)
+                mSequencePool.After(FarewellSeconds, LeaveWhenSeen);
         }
         else
         {
-            Leave();
+            LeaveWhenSeen();
         }
+    }
+
+    private void LeaveWhenSeen()
+    {
+        if (WindowUI.IsWindowOpened(WindowID.WindowID_ShowGetReward))
+            mSequencePool.After(GoOnSeconds, LeaveWhenSeen);
+        else
+            Leave();
     }
 
     /// <summary>Shows the boxes of a journey: the player's present one, or an earlier one in which a box was left.</summary>

@@ -97,7 +97,7 @@ public sealed partial class BoxOpenSingleUICtrl
         revealEffect.StopLoad();
         rarityEffect.StopLoad();
         CloseParent.SetActive(true);
-        Tip.SetActive(IsOak);
+        ShowTip();
     }
 
     private void ShowItems(List<ItemRewardNotice> notices)
@@ -132,7 +132,7 @@ public sealed partial class BoxOpenSingleUICtrl
         returning.Call(() =>
         {
             CloseParent.SetActive(true);
-            Tip.SetActive(IsOak);
+            ShowTip();
         });
 
         void ReturnButton(SceneObject button)
@@ -163,7 +163,9 @@ public sealed partial class BoxOpenSingleUICtrl
                 cell.ShowsName = hasNames;
                 ((RectTransform)cell.Transform).Size = new(hasNames ? NamedCellSize : CellSize);
                 cell.SetRewardNumText(reward.count > 1 ? reward.count.ToString() : "");
-                cell.InitRealEquipData(notice.DataType == 0 ? Save.item_lg.GetItemByGUID(notice.Param) : null);
+                var item = notice.DataType == 0 ? Save.item_lg.GetItemByGUID(notice.Param) : null;
+                cell.InitRealEquipData(item);
+                cell.IsBetter = item is not null && Save.Upgrades.IsBetter(item);
                 cell.Transform.LocalScale = Vector3.Zero;
                 cells.Add((cell, reward));
             });

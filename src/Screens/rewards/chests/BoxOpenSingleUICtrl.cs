@@ -36,7 +36,7 @@ public sealed partial class BoxOpenSingleUICtrl : MediatorCtrlBase
         FiveText.Text = Text("5连抽");
         TenText.Text = Text("10连抽");
         YaoShiText.Text = Text("10连抽");
-        TipText.Text = IsOak ? Text("大宝箱保底说明") : "";
+        ShowTip();
         FiveDisCountText.Text = LanguageManager.Instance.GetDisCountStr(FiveDrawsTenths);
         TenDisCountText.Text = LanguageManager.Instance.GetDisCountStr(chest.HasCardDiscount ? TenDrawsCardTenths : TenDrawsTenths);
         WritePreview();
@@ -135,6 +135,13 @@ public sealed partial class BoxOpenSingleUICtrl : MediatorCtrlBase
             label.Text = text;
             label.Color = isEnough ? Color.White : GoldTextCtrl.redColor;
         }
+    }
+
+    /// <summary>Says what the next draws are sure to bring.</summary>
+    private void ShowTip()
+    {
+        Tip.SetActive(IsOak);
+        TipText.Text = IsOak ? $"{chest.LegendText}\n{Text("大宝箱保底说明")}".TrimStart() : "";
     }
 
     /// <summary>Opens the window that sells diamonds over this one, and updates the prices afterwards.</summary>

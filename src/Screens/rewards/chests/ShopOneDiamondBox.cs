@@ -88,7 +88,7 @@ public abstract partial class ShopItemDiamondBoxBase(ChestKind chest, [TextId] s
         mGoldCtrl.SetPrice(Currency.Diamonds, chest.Row.SinglePrice(ChestKind.Journey, drawnToday: 0));
         UpdateBoxTime();
         ShowBadge();
-        UpdateBigRewardCount();
+        BigRewardCountText.Text = chest.LegendText;
     }
 
     protected override void Awake()
@@ -132,12 +132,6 @@ public abstract partial class ShopItemDiamondBoxBase(ChestKind chest, [TextId] s
             if (secondsToVideo != 0)
                 mCountDownCtrl.Refresh(secondsLeft);
         }, UpdateBox);
-    }
-
-    private void UpdateBigRewardCount()
-    {
-        var drawsLeft = chest.Row.DrawsToGreatPrize(ChestKind.Journey) - Save.RunData.WishingingLotteryBigCount2;
-        BigRewardCountText.Text = drawsLeft > 0 ? Text("几次必得传奇装备", drawsLeft) : "";
     }
 
     private void ShowBadge()

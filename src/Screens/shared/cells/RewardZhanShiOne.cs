@@ -15,6 +15,7 @@ public sealed partial class RewardZhanShiOne : Component
     [View] private Label NumText = null!;
     [View] private SceneObject GetObj = null!;
     [View(Optional = true)] private Label? NameText;
+    [View(Optional = true)] private SceneObject? BetterArrow;
 
     private readonly EffectLoader rareEffect = new() { IsBehind = true };
     private LocalSave.RewardData? rewardData;
@@ -27,6 +28,12 @@ public sealed partial class RewardZhanShiOne : Component
     public bool ShowsName
     {
         set => NameText?.SceneObject.SetActive(value);
+    }
+
+    /// <summary>Whether an arrow says that the piece is stronger than the worn one, in cells that have one.</summary>
+    public bool IsBetter
+    {
+        set => BetterArrow?.SetActive(value);
     }
 
     /// <summary>Shows a reward with its count. The text and its size can be changed afterwards.</summary>
