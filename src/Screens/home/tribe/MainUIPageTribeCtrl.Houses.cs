@@ -15,7 +15,7 @@ public sealed partial class MainUIPageTribeCtrl
         openHouse = page;
         page.InitBefore();
         page.Init();
-        MainModuleMediator.Instance.ShowAdventureButton();
+        MainModuleMediator.ShowAdventureButton();
     }
 
     private void CloseHouse()
@@ -25,6 +25,6 @@ public sealed partial class MainUIPageTribeCtrl
         openHouse = null;
         house.Close();
         house.DeInit();
-        MainModuleMediator.Instance.ShowAdventureButton();
+        MainModuleMediator.ShowAdventureButton();
     }
 }
