@@ -61,6 +61,21 @@ public sealed class HeadStartTests : EventTest
         Assert.Equal((5, 5), (Me.Run.GetMaxWeeks(Defence), Player.World!.GameRunData.GetMaxWeeks(Defence)));
     }
 
+    [Theory]
+    [InlineData(17, 0, 1)]
+    [InlineData(17, 1, 2)]
+    [InlineData(18, 0, 2)]
+    public void Who_has_begun_a_journey_is_there_when_he_comes_back(int reached, int wonRooms, int journey)
+    {
+        const int latest = 2;
+        Me.Run.AddWeeksInfo(Station.Story, latest);
+        Me.Run.SetMaxWeeks(Station.Story, latest);
+        Me.Run.SetCurWeeks(Station.Story, latest - 1);
+        Me.Run.GetWeeksInfo(Station.Story, latest).StageNum = wonRooms;
+        ComeBack(10, reached);
+        Assert.Equal(journey, Me.Run.GetCurWeeks(Station.Story));
+    }
+
     private void ComeBack(int day, int reached)
     {
         var journey = Game.Rules.CarnivalWeeks.GetAllBeans().First(row => row.StationType == 0 && reached <= row.MaxStage).WeekID;

@@ -22,7 +22,7 @@ public sealed partial class MainModuleMediator
     /// <summary>Opens a page for another screen. Returns false when that page is locked.</summary>
     private bool TryOpenPage(int page)
     {
-        if (page is < 0 or > (int)PAGE_TYPE.SHOP || page == currentPage)
+        if (page is < 0 or > (int)PAGE_TYPE.SHOP || page == Save.MainUICurrPage)
             return true;
         var isLocked = IsLocked(page);
         if (isLocked)
@@ -43,7 +43,7 @@ public sealed partial class MainModuleMediator
                 CloseWindowsOverPages();
                 ClickPage(PAGE_TYPE.SHOP);
                 break;
-            case MainUI_GotoTribe when currentPage != (int)PAGE_TYPE.TRIBE:
+            case MainUI_GotoTribe when Save.MainUICurrPage != (int)PAGE_TYPE.TRIBE:
                 TouchPage((int)PAGE_TYPE.TRIBE);
                 break;
             case MainUI_SetOff:

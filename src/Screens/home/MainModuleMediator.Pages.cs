@@ -28,19 +28,19 @@ public sealed partial class MainModuleMediator
     public void TouchPage(int newPage)
     {
         var scroll = Home.mScrollRect!;
-        foreach (var id in pageWindows[currentPage])
+        foreach (var id in pageWindows[Save.MainUICurrPage])
             WindowUI.CloseWindow(id);
-        if (currentPage == (int)PAGE_TYPE.TRIBE && newPage != (int)PAGE_TYPE.WORD)
+        if (Save.MainUICurrPage == (int)PAGE_TYPE.TRIBE && newPage != (int)PAGE_TYPE.WORD)
             Notice.Send(NotifyConst.Clean_ForwardGiftTimer_OnCall);
         // While the page of the equipment has swiping switched off, the player can only leave it if the game waits for the server.
-        if (currentPage == (int)PAGE_TYPE.EQUIP && !scroll.UseDrag && !WindowUI.mNetDoingState)
+        if (Save.MainUICurrPage == (int)PAGE_TYPE.EQUIP && !scroll.UseDrag && !WindowUI.mNetDoingState)
             return;
         scroll.UseDrag = true;
-        if (newPage == currentPage)
+        if (newPage == Save.MainUICurrPage)
             return;
         if (newPage != (int)PAGE_TYPE.WORD)
             Singletons.Find<MainUIPageBattleCtrl>()?.ShowBeforeOpening(); // it may pass by on the way
-        currentPage = Save.MainUICurrPage = newPage;
+        Save.MainUICurrPage = newPage;
         WaitingOffers.Instance.IsBackFromRun &= newPage != (int)PAGE_TYPE.TRIBE;
         // Behind a curtain nobody sees where the page comes from.
         scroll.SetPage(newPage, animate: !WindowUI.IsWindowOpened(WindowID_BattleLoad));
@@ -74,7 +74,7 @@ public sealed partial class MainModuleMediator
     /// </summary>
     public void BeginDragItem(PointerEvent e)
     {
-        if (currentPage == (int)PAGE_TYPE.TRIBE)
+        if (Save.MainUICurrPage == (int)PAGE_TYPE.TRIBE)
             Home.mScrollRect!.UseDrag = false;
         else
             Singletons.Find<MainUIPageBattleCtrl>()?.ShowBeforeOpening();
@@ -85,7 +85,7 @@ public sealed partial class MainModuleMediator
     /// <summary>Shows the page of the tribe, with which the home screen always begins.</summary>
     private void ShowFirstPage()
     {
-        currentPage = Save.MainUICurrPage = (int)PAGE_TYPE.TRIBE;
+        Save.MainUICurrPage = (int)PAGE_TYPE.TRIBE;
         Home.mPageDatas[0].In(Home.mButtonFront);
         Home.mPageDatas[0].PlayIn();
         Home.mScrollRect!.SetPage(0, animate: false);
@@ -121,7 +121,7 @@ public sealed partial class MainModuleMediator
             if (page == PAGE_TYPE.PET)
                 TipsUIManager.Instance.ShowByTID("建筑开放条件5");
         }
-        else if ((int)page != currentPage)
+        else if ((int)page != Save.MainUICurrPage)
         {
             Home.mScrollRect!.UseDrag = true;
             TouchPage((int)page);

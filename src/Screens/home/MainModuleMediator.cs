@@ -11,8 +11,6 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
 {
     private const int BarOrderRow = 26; // in Config_config
 
-    private int currentPage = (int)PAGE_TYPE.WORD;
-
     /// <summary>The mediator that other screens use. It also works while the home screen is closed.</summary>
     public static MainModuleMediator Instance => Home._instance ??= new();
 

@@ -37,7 +37,8 @@ public sealed partial class Badges
 
     /// <summary>Whether the player has not been told of a journey. A feat can have led him there before that.</summary>
     public bool IsNewJourney(int journey) =>
-        save.CustomData[PlayerSlot.SeenJourney] < journey && journey != save.RunData.GetCurWeeks(Station.Story) && !HasPlayed(journey);
+        save.CustomData[PlayerSlot.SeenJourney] < journey && journey != save.RunData.GetCurWeeks(Station.Story)
+        && !HasPlayed(LocalModelManager.Instance, save.RunData, journey);
 
     /// <summary>Whether boxes wait in a journey that the player has not chosen.</summary>
     public bool HasBoxOfOtherJourney()
@@ -55,10 +56,11 @@ public sealed partial class Badges
         return Math.Max(journey.GetStageNum, previousBox?.Chapter ?? 0);
     }
 
-    private bool HasPlayed(int journey)
+    /// <summary>Whether a player has won a room of a journey, by his record on the client or on the server.</summary>
+    public static bool HasPlayed(LocalModelManager tables, DPlayerGameRunData run, int journey)
     {
-        var reached = save.RunData.GetWeeksInfo(Station.Story, journey);
-        var firstChapter = LocalModelManager.Instance.CarnivalWeeks.GetConf(Station.Story, journey)?.BeginStageIndex;
+        var reached = run.GetWeeksInfo(Station.Story, journey);
+        var firstChapter = tables.CarnivalWeeks.GetConf(Station.Story, journey)?.BeginStageIndex;
         return reached.StageNum > 0 || reached.CurStage > firstChapter;
     }
 
