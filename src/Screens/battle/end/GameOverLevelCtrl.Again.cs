@@ -51,7 +51,7 @@ public sealed partial class GameOverLevelCtrl
             mSequencePool.EachSecond(() => AdviceText.Text = Save.Arrivals.Sentence);
         else
             AdviceText.Text = "";
-        FitSheet(isFootEmpty: step is null && AdviceText.Text.Length == 0);
+        FitSheet(isFootEmpty: advice is null && AdviceText.Text.Length == 0);
     }
 
     private void FitSheet(bool isFootEmpty)
