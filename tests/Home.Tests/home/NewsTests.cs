@@ -40,6 +40,44 @@ public sealed class NewsTests : TradeTest
     }
 
     [Fact]
+    public void A_button_that_has_come_beside_the_map_stays_there_for_the_day()
+    {
+        ComeHomeWith(static player =>
+        {
+            player.Progress.Level = 20;
+            player.Buildings.List[player.Buildings.List.Find(new() { BuildType = Lookout })].Level = 1;
+        });
+        Play("day 12\nrun 1");
+        var places = new List<string>();
+        foreach (var wonBattles in (byte[])[0, 1, 0])
+        {
+            LocalSave.Instance.RunData.GuardTribe.JoinTimes = wonBattles; // each has a reward
+            ReadPlace();
+        }
+
+        Play("day 13\nrun 1");
+        ReadPlace();
+        Assert.Equal(["FunctionGrid", "Offers", "Offers", "FunctionGrid"], places);
+
+        void ReadPlace()
+        {
+            ComeBack();
+            places.Add(Singletons.Get<Scene>().Objects.Single(static node => node.Name == "DefenceBtn").Transform.Parent!.SceneObject.Name);
+        }
+    }
+
+    [Theory]
+    [InlineData("Pen_Btn")]
+    [InlineData("Hunt_Btn")]
+    public void Who_comes_out_of_a_house_finds_the_way_to_the_adventure_again(string house)
+    {
+        ComeHomeWith(static player => Presses.Players.Grow(player, journeys: 2, money: 0));
+        CloseAllBut(WindowID_Main);
+        Play($"click FunctionBtn\nrun 0.5\nclick {house}/Press\nrun 1\nback\nrun 1\nclick FirstWay\nrun 1");
+        Assert.Equal(2, LocalSave.Instance.MainUICurrPage);
+    }
+
+    [Fact]
     public void What_is_free_greets_the_player_before_any_offer_and_one_offer_is_enough_for_a_while()
     {
         ComeHomeWith(static player => player.Progress.Level = 20);

@@ -30,6 +30,22 @@ public sealed class DefenceTests : ScreenTest
     }
 
     [Fact]
+    public void The_lookout_in_the_menu_leads_to_the_newest_round_of_the_battle()
+    {
+        const int newestRound = 2;
+        ComeHomeWith(static player =>
+        {
+            player.Progress.Level = 20;
+            player.Buildings.List[player.Buildings.List.Find(new() { BuildType = Building.Lookout })].Level = 1;
+        });
+        Play("day 12\nrun 1");
+        foreach (var run in new[] { LocalSave.Instance.RunData, Me.Run })
+            run.SetMaxWeeks(Station.Defence, newestRound);
+        Play("click FunctionBtn\nrun 0.5\nclick Bugle_Btn/Press\nrun 1\nexpect-visible StartBtn");
+        Assert.Equal(newestRound, Me.Run.GetCurWeeks(Station.Defence));
+    }
+
+    [Fact]
     public void Who_wonders_whether_to_leave_when_the_battle_ends_hears_so()
     {
         ComeHome();

@@ -2,7 +2,7 @@ namespace ClientLogic.GameCommon;
 
 /// <summary>
 /// The slots of a player's custom data: small numbers that the server keeps for single features. A new slot that screens write goes
-/// behind <see cref="SeenDefence"/>. One that decides about something of value, such as whether today's gift was taken, goes behind
+/// behind <see cref="ButtonsOfDay"/>. One that decides about something of value, such as whether today's gift was taken, goes behind
 /// <see cref="FirstServerSlot"/>.
 /// </summary>
 public static class PlayerSlot
@@ -44,6 +44,9 @@ public static class PlayerSlot
     public const int SeenRanks = 5, SeenJourney = 323, SeenHeroJourney = 329, SeenPicnicBasket = 360,
         SeenTorchDays = 361, SeenLanterns = 362, SeenWellSpent = 386, SeenChoices = 387,
         SeenSeasonWeek = 388, SeenSeason = 389, SeenDefenceWeek = 421, SeenMorning = 422, SeenDefence = 423;
+
+    /// <summary>Which buttons have come to the sides of the village today.</summary>
+    public const int ButtonsOfDay = 424;
 
     /// <summary>Furnaces that the player has opened by his own hand.</summary>
     public const int ThirdFurnace = 324, FourthFurnace = 325;

@@ -42,18 +42,37 @@ public sealed partial class MainUIPageTribeCtrl
         sheet.SizeDelta = sheet.SizeDelta with { Y = rows * rowHeight + Margin };
     }
 
-    /// <summary>Adds a button that stands beside the map only while something waits behind it, and otherwise rests in the menu.</summary>
+    /// <summary>
+    /// Adds a button that rests in the menu until something waits behind it. Then it stands beside the map for the rest of the day.
+    /// </summary>
     private void AddResting(HomeButton button, TribeLink destination)
     {
         restingButtons.Add((button, button.Transform.Parent!));
+        button.Transform.SetParent(FunctionGrid, keepWorldPlace: false);
         Add(button, FromMenu(destination));
     }
 
+    /// <summary>
+    /// Places the buttons in the order in which they came today, so that none moves under the player's finger. The server keeps it as a
+    /// number with a digit for each button.
+    /// </summary>
     private void PlaceRestingButtons()
     {
-        foreach (var (button, column) in restingButtons)
+        var order = Save.CustomData[PlayerSlot.ButtonsOfDay];
+        var buttonsOfDay = $"{order}".Select(static digit => digit - '1').Where(static index => index >= 0).ToList();
+        var newButtons = Enumerable.Range(0, restingButtons.Count).Except(buttonsOfDay)
+            .Where(index => restingButtons[index].Button.HasGift).ToList();
+        buttonsOfDay.AddRange(newButtons);
+        foreach (var index in buttonsOfDay)
+            Place(restingButtons[index].Button, restingButtons[index].Column);
+        foreach (var index in Enumerable.Range(0, restingButtons.Count).Except(buttonsOfDay))
+            Place(restingButtons[index].Button, FunctionGrid);
+        if (newButtons.Count > 0)
+            Save.base_lg.UpdateCustomData(PlayerSlot.ButtonsOfDay,
+                newButtons.Aggregate(order, static (digits, index) => digits * 10 + index + 1), resetsDaily: true);
+
+        static void Place(HomeButton button, Transform parent)
         {
-            var parent = button.HasGift ? column : FunctionGrid;
             if (button.Transform.Parent != parent)
                 button.Transform.SetParent(parent, keepWorldPlace: false);
         }
@@ -88,7 +107,8 @@ public sealed partial class MainUIPageTribeCtrl
         LinkToHouse(Wood_Btn, WindowID_WoodHouse, "伐木场", Building.LumberMill);
         LinkToHouse(Stone_Btn, WindowID_StoneHouse, "采石场", Building.Quarry);
         LinkToHouse(Food_Btn, WindowID_FoodHouse, "美食屋", Building.LumberMill);
-        LinkToHouse(Bugle_Btn, WindowID_Aggregation, "集结号角", Building.Lookout);
+        LinkToHouse(Bugle_Btn, WindowID_Aggregation, "集结号角", Building.Lookout,
+            () => OpenFromMenu(DefenceEdition.Now is { HasBattleToday: true } ? WindowID_BuLuoUI : WindowID_Aggregation));
         LinkToHouse(ArmyCamp_Btn, WindowID_WarriorBattalion, "勇士营", Building.CampFire);
         LinkToHouse(Rank_Btn, WindowID_AdventureSeason, "赛季", Building.HeroTower);
         LinkToHouse(Pen_Btn, WindowID_TribeInfo, "兽栏", Building.PetHouse,
@@ -122,7 +142,7 @@ public sealed partial class MainUIPageTribeCtrl
     }
 
     /// <summary>Lets a button lead to the window of a building. While the building does not stand yet, the button says so.</summary>
-    /// <param name="onEnter">Opens the inside of a building that has no window.</param>
+    /// <param name="onEnter">Opens the building in another way.</param>
     private void LinkToHouse(HomeButton button, WindowID windowId, [TextId] string name, int building, Action? onEnter = null) =>
         Add(button, new(windowId, name)
         {
