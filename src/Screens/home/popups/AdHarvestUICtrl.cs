@@ -45,7 +45,9 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
         if (seconds == shownSeconds)
             return;
         shownSeconds = seconds;
-        mUILineCtrl.Text = $"{Text(Save.mHarvest.IsFull ? "adharvest_full" : "adharvest_time")} {Utils.GetSecond3String(shownSeconds)}";
+        mUILineCtrl.Text = Save.mHarvest.IsFull
+            ? Text("adharvest_full")
+            : $"{Text("adharvest_time")} {Utils.GetSecond3String(shownSeconds)}";
         var canReward = Save.mHarvest.get_can_reward();
         Button_Harvest.SetEnable(canReward);
         Text_reward2.SceneObject.SetActive(!canReward);
