@@ -8,10 +8,11 @@ public sealed class PearlTests : ScreenTest
     [Fact]
     public void A_full_box_opens_once_and_all_begins_anew_on_Monday()
     {
-        ComeHomeWith(static player =>
+        ComeHomeWith(player =>
         {
             player.Vip.FirstCharge.LastFirstChargeRewardIndex = 2;
             player.Purse.SetAmount(Currency.Pearls, 12);
+            Server.Store.Run("update purse set leaves = 1"); // before he spends his last one he is asked
         });
         Play("open 140\nrun 2\nclick ZhenZhuXunHuiBtn\nrun 1\nclick BuyBtn\nrun 1\nclick Button_Refuse\nrun 0.5");
         Play("click KaiFuSignBtn\nrun 1\nclick Item_(0)/GetRewardBtn\nrun 0.3");
