@@ -59,7 +59,7 @@ public sealed class SoundTests : AppTest
         sounds.PlayUI(Fanfare);
         sounds.PlayUI(Squeak);
         Run(2);
-        Assert.Equal(["UI/victory"], Playing().Select(static sound => sound.Clip!.Name));
+        Assert.Equal(["Sound/UI/victory"], Playing().Select(static sound => sound.Clip!.Name));
         Run(10);
         sounds.PlayUI(Squeak);
         Assert.Equal(2, Playing().Count);

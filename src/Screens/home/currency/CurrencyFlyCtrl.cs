@@ -147,7 +147,7 @@ public sealed partial class CurrencyFlyCtrl
     /// </summary>
     private static void FlyCompanions(CurrencyType type, long total, Vector3 start, Vector3 end)
     {
-        const float Size = 0.7f, BurstRange = 150, BurstSeconds = 0.3f;
+        const float Size = 0.7f, BurstRange = 150, BurstSeconds = 0.3f, FlySeconds = 0.75f;
         var count = Math.Min((int)MathF.Log2(total), MaxIcons);
         for (var i = 0; i < count; i++)
         {
@@ -156,11 +156,11 @@ public sealed partial class CurrencyFlyCtrl
             icon.LocalScale = new(Size);
             icon.SetAsFirstSibling();
             var angle = MathF.Tau * i / count;
-            var aside = start + new Vector3(MathF.Cos(angle), MathF.Sin(angle), 0) * GameLogic.Random(BurstRange / 2, BurstRange);
+            var aside = start + new Vector3(MathF.Cos(angle), MathF.Sin(angle), 0) * (i % 2 == 0 ? BurstRange : BurstRange / 2);
             Tweens.New().InRealTime()
                 .Change(BurstSeconds, progress => icon.Position = Vector3.Lerp(start, aside, progress), Ease.OutQuad)
                 .Wait(0.1f + 0.05f * i)
-                .Change(GameLogic.Random(0.7f, 0.8f), progress => icon.Position = Vector3.Lerp(aside, end, progress), Ease.InQuad)
+                .Change(FlySeconds, progress => icon.Position = Vector3.Lerp(aside, end, progress), Ease.InQuad)
                 .Call(() => icon.SceneObject.Destroy());
         }
     }
