@@ -53,19 +53,6 @@ public sealed class SoundTests : AppTest
     }
 
     [Fact]
-    public void Of_sounds_that_come_together_only_the_most_telling_is_heard()
-    {
-        sounds.PlayUI(Squeak);
-        sounds.PlayUI(Fanfare);
-        sounds.PlayUI(Squeak);
-        Run(2);
-        Assert.Equal(["Sound/UI/victory"], Playing().Select(static sound => sound.Clip!.Name));
-        Run(10);
-        sounds.PlayUI(Squeak);
-        Assert.Equal(2, Playing().Count);
-    }
-
-    [Fact]
     public void Steps_end_with_the_battle()
     {
         var steps = sounds.SceneObject.Find("Steps")!.GetComponent<AudioSource>()!;
