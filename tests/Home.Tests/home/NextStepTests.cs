@@ -1,6 +1,7 @@
 using ClientLogic.Data;
 using ClientLogic.GameCommon;
 using Game.Battle;
+using Game.Save;
 using Game.Ui;
 using Screens.Shared;
 
@@ -18,10 +19,11 @@ public sealed class NextStepTests : ScreenTest
             player.Bag.Add(new DItem { ItemGUID = 100, ItemID = 1010201, StackCount = 1 });
             player.Progress.Level = 5;
             player.Buildings.List[0].Level = 1;
-            player.Settings.CustomData[PlayerSlot.NewFunction] = 1;
+            player.Settings.CustomData[PlayerSlot.NewFunction] = 99; // he knows all
             player.Settings.CustomData[PlayerSlot.TribeLesson] = Building.TalentAltar;
         });
         EnterRoom();
+        LocalSave.Instance.CustomData[PlayerSlot.NewFunction] = 1; // as when he reaches his level in the run
         GameLogic.Self!.Reborn_DeadEnd();
         Play("wait GameOver 10\nrun 2\nexpect Words Better gear lies in your bag. Put it on!\nclick GoBtn\nrun 6");
         WindowUI.CloseWindow(WindowID.WindowID_CreateName);
@@ -99,7 +101,7 @@ public sealed class NextStepTests : ScreenTest
             firstCharge.LastFirstChargeRewardIndex = 1;
             firstCharge.LastFirstChargeRewardTime = player.Progress.Day;
         });
-        Assert.StartsWith("Coming: Knight's Trunk in ", Game.Save.LocalSave.Instance.Arrivals.Sentence, StringComparison.Ordinal);
+        Assert.StartsWith("Coming: Knight's Trunk in ", LocalSave.Instance.Arrivals.Sentence, StringComparison.Ordinal);
     }
 
     [Fact]

@@ -43,8 +43,6 @@ public static class LeafStore
         if (price * 2 <= leaves)
         {
             PayOrder();
-            if (LocalSave.Instance.Purse.PressedAt is { } pressed)
-                ServerWait.LetGainsFlyFrom(pressed); // the goods come one answer later than the press waits for
             return;
         }
 

@@ -80,7 +80,7 @@ public partial class SaiJiPauseUICtrl : MediatorCtrlBase
         SpecialSkills.Show(skills.Select(static skill => skill.m_Data.SkillID), (skill, index) =>
         {
             var level = skills.Find(seasonSkill => seasonSkill.m_Data.SkillID == skill)?.mSkillLevel ?? 1;
-            ShowSkillInfo(skill, index, level);
+            ShowSkillInfo(skill, index, Math.Max(level, 1)); // what an encounter brings has no levels
         });
     }
 

@@ -79,11 +79,14 @@ public sealed class ServerWait
         });
     }
 
-    /// <summary>Calls back when also what the game asks because of the next answers has been answered, or the line is lost.</summary>
+    /// <summary>
+    /// Calls back when also what the game asks because of the next answers has been answered, or the line is lost. At the stall it first asks
+    /// for the price, and then pays.
+    /// </summary>
     private static void AfterAllAnswers(Action then)
     {
         var server = LocalSave.Instance.base_lg;
-        server.AfterAnswerOrLoss(() => server.AfterAnswerOrLoss(then));
+        server.AfterAnswerOrLoss(() => server.AfterAnswerOrLoss(() => server.AfterAnswerOrLoss(then)));
     }
 
     /// <summary>The control that has to wait. If the press has closed its window, it is the button that had opened the window.</summary>
