@@ -29,7 +29,6 @@ internal sealed class Beacon
         new(PAGE_TYPE.TRIBE, static () => Save.Badges.HasGoal(), static village => village.GoalBadge),
         new(PAGE_TYPE.EQUIP, static () => Save.Furnaces.IsDone()),
         new(PAGE_TYPE.TRIBE, static () => Save.Packs.HasFirstPurchaseGift(), static village => village.FirstGiftBadge),
-        new(PAGE_TYPE.TRIBE, static () => Save.Badges.HasFirstMorning(), static village => village.EventBadge),
         new(PAGE_TYPE.WORD, static () => Save.Badges.HasChapterBox() || Save.Badges.HasBoxOfOtherJourney()),
         new(PAGE_TYPE.TRIBE, static () => Save.Hunters.ShouldCollect(forWindow: true), BadgeOf(Building.HuntingGround)),
         new(PAGE_TYPE.WORD, static () => Save.Talents.HasHarvest()),

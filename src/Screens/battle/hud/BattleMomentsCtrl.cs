@@ -215,8 +215,6 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
     private void ShowCleared()
     {
         // A window of its own announces the end of a race or a defence.
-        if (hasBossFallen)
-            TipsUIManager.Instance.Clear(); // they warn of what he was about to do
         if (!WindowUI.IsWindowOpened(WindowID.WindowID_ResultUI))
             Announce(hasBossFallen ? "首领倒下了" : "房间已清空", Sounds.BattleWon);
         GameNode.m_CameraAni.Close();
