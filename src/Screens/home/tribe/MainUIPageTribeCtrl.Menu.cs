@@ -26,7 +26,7 @@ public sealed partial class MainUIPageTribeCtrl
     {
         if (isForward)
         {
-            FitMenu(FunctionMenu, linkButtons.Count(button => button.IsLive && button.Transform.Parent == FunctionGrid), rowHeight: 136);
+            FitMenu(FunctionMenu, linkButtons.Count(button => button.IsLive && button.Transform.Parent == FunctionGrid), buttonsInRow: 4, rowHeight: 136);
             menu.Unfold();
         }
         else
@@ -34,11 +34,10 @@ public sealed partial class MainUIPageTribeCtrl
     }
 
     /// <summary>Makes the sheet of a menu as high as its buttons need.</summary>
-    private static void FitMenu(RectTransform sheet, int buttonCount, float rowHeight)
+    private static void FitMenu(RectTransform sheet, int buttonCount, int buttonsInRow, float rowHeight)
     {
-        const int ButtonsInRow = 3;
         const float Margin = 30;
-        var rows = (buttonCount + ButtonsInRow - 1) / ButtonsInRow;
+        var rows = (buttonCount + buttonsInRow - 1) / buttonsInRow;
         sheet.SizeDelta = sheet.SizeDelta with { Y = rows * rowHeight + Margin };
     }
 
@@ -61,7 +60,7 @@ public sealed partial class MainUIPageTribeCtrl
         var order = Save.CustomData[PlayerSlot.ButtonsOfDay];
         var buttonsOfDay = $"{order}".Select(static digit => digit - '1').Where(static index => index >= 0).ToList();
         var newButtons = Enumerable.Range(0, restingButtons.Count).Except(buttonsOfDay)
-            .Where(index => restingButtons[index].Button.HasGift).ToList();
+            .Where(index => restingButtons[index].Button.IsCalling).ToList();
         buttonsOfDay.AddRange(newButtons);
         foreach (var index in buttonsOfDay)
             Place(restingButtons[index].Button, restingButtons[index].Column);
