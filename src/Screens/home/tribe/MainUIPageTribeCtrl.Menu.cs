@@ -53,7 +53,7 @@ public sealed partial class MainUIPageTribeCtrl
 
     /// <summary>
     /// Places the buttons in the order in which they came today, so that none moves under the player's finger. The server keeps it as a
-    /// number with a digit for each button.
+    /// number with a digit for each button, so there can be nine.
     /// </summary>
     private void PlaceRestingButtons()
     {
