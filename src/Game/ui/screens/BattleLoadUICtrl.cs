@@ -85,14 +85,16 @@ public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
     }
 
     /// <summary>
-    /// The next hint of a number, also after a new start of the game. None comes again before the others of its number. Who has come through
-    /// the first journey knows all that, and reads other hints.
+    /// The next hint of a number, also after a new start of the game. None comes again before the others of its number. For who has come
+    /// through the first journey some numbers have other hints.
     /// </summary>
     private static string NextHint(int number)
     {
         var texts = LanguageManager.Instance;
-        var isBeginner = LocalSave.Instance.RunData.GetMaxWeeks(Station.Story) == 0;
-        var firstHint = isBeginner ? $"战斗地图加载描述{number}" : "老手提示";
+        var firstHint = $"战斗地图加载描述{number}";
+        var expertHint = $"{firstHint}_老手";
+        if (LocalSave.Instance.RunData.GetMaxWeeks(Station.Story) > 0 && texts.ContainsTID(expertHint))
+            firstHint = expertHint;
         var key = $"CurtainHint{firstHint}";
         var told = PlayerPrefsEncrypt.GetInt(key);
         var nextHint = $"{firstHint}_{told}";
