@@ -21,9 +21,9 @@ public sealed class TribeWayTests : ScreenTest
     }
 
     [Theory]
-    [InlineData(12, "FestivalBtn", "d")]
+    [InlineData(12, "FestivalBtn", "h")]
     [InlineData(17, "FestivalBtn", "Claim")]
-    [InlineData(18, "AprilFestBtn", "d")]
+    [InlineData(18, "AprilFestBtn", "h")]
     public void A_festival_has_its_button_while_it_lasts(int day, string button, string clock)
     {
         Play($"day {day}\nrun 2");

@@ -23,7 +23,7 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
     /// <summary>How far above the middle of a button the answer to its press begins.</summary>
     private const float HeightAbovePress = 66;
 
-    private readonly List<string> waiting = [];
+    private readonly List<(string Text, bool IsLarge)> waiting = [];
     private readonly RisingTips<TipsUICtrl> tips;
 
     public TipsUIManager() => tips = new("Game/UI/TipsUIOne", moveUpDistance: 32, PauseSeconds, Sounds.Tip, ShowNext);
@@ -33,13 +33,16 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
 
     public void Show(string text) => ShowTime(text, UsualSeconds);
 
+    /// <summary>Shows in large words how the hero has grown.</summary>
+    public void ShowGrowth(string text) => ShowTime(text, UsualSeconds, isLarge: true);
+
     /// <summary>Shows a text for some seconds. If it has to wait for other messages, it is shown for the usual time.</summary>
-    public void ShowTime(string text, float seconds)
+    public void ShowTime(string text, float seconds, bool isLarge = false)
     {
         if (tips.IsBusy)
-            waiting.Add(text);
+            waiting.Add((text, isLarge));
         else
-            Start(text, Color.White, seconds);
+            Start(text, Color.White, seconds, isLarge);
     }
 
     /// <summary>Shows a text for some seconds, but no longer than it is true.</summary>
@@ -70,7 +73,7 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
     public void ShowByTID(string textID)
     {
         var text = LanguageManager.Instance.GetLanguageByTID(textID);
-        if (!waiting.Contains(text) && !tips.IsShown(tip => tip.Text1.Text == text))
+        if (!waiting.Exists(message => message.Text == text) && !tips.IsShown(tip => tip.Text1.Text == text))
             Show(text);
     }
 
@@ -134,14 +137,14 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
 
     private void Withdraw(string text)
     {
-        waiting.Remove(text);
+        waiting.RemoveAll(message => message.Text == text);
         tips.Hide(tip => tip.Text1.Text == text);
     }
 
-    private void Start(string text, Color color, float seconds)
+    private void Start(string text, Color color, float seconds, bool isLarge = false)
     {
         var tip = tips.Begin();
-        tip.Init(text, color, seconds);
+        tip.Init(text, color, seconds, isLarge);
         tips.MoveUp(tip.ExtraHeight, newest: tip);
         if (!BattleTime.IsRunning && PressedAt is { } pressed)
             tips.Raise(pressed.Y + HeightAbovePress - tip.RestArea.Center.Y);
@@ -152,8 +155,8 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
     {
         if (waiting.Count == 0)
             return;
-        var text = waiting[0];
+        var (text, isLarge) = waiting[0];
         waiting.RemoveAt(0);
-        Start(text, Color.White, UsualSeconds);
+        Start(text, Color.White, UsualSeconds, isLarge);
     }
 }

@@ -14,7 +14,7 @@ public sealed record TribeLink(WindowID Window, [TextId] string Name)
     public Func<int>? SecondsLeft { get; init; }
 
     /// <summary>Writes the text of the clock from the seconds that are left.</summary>
-    public Func<int, string> Clock { get; init; } = static seconds => Amounts.RoughTimeLeft(seconds);
+    public Func<int, string> Clock { get; init; } = static seconds => Amounts.TimeLeft(seconds);
 
     /// <summary>Whether something can be had there for nothing. The badge then is a red warning.</summary>
     public Func<bool>? IsDue { get; init; }

@@ -108,7 +108,7 @@ public sealed partial class MainUIPageTribeCtrl
             Clock = static secondsLeft =>
             {
                 var isForClaims = OpeningDayEvent is GameEvent.OpeningRanks or GameEvent.OpeningRanks2;
-                return Text(isForClaims ? "领奖剩余时间：%s1" : "活动持续时间：%s1", Amounts.RoughTimeLeft(secondsLeft));
+                return Text(isForClaims ? "领奖剩余时间：%s1" : "活动持续时间：%s1", Amounts.TimeLeft(secondsLeft));
             },
             IsDue = Save.Badges.HasOpeningDays,
         });
@@ -249,7 +249,7 @@ public sealed partial class MainUIPageTribeCtrl
             var festivalSeconds = SecondsLeft(festivalEvent);
             return festivalSeconds > 0 ? festivalSeconds : SecondsLeft(claimEvent);
         },
-        Clock = secondsLeft => SecondsLeft(festivalEvent) > 0 ? Amounts.RoughTimeLeft(secondsLeft) : Text("领奖期"),
+        Clock = secondsLeft => SecondsLeft(festivalEvent) > 0 ? Amounts.TimeLeft(secondsLeft) : Text("领奖期"),
         Effect = FestivalLight,
     };
 

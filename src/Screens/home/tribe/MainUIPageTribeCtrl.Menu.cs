@@ -56,7 +56,7 @@ public sealed partial class MainUIPageTribeCtrl
 
     /// <summary>
     /// Places the buttons in the order in which they came today, so that none moves under the player's finger. The next one comes when the
-    /// gifts behind the last ones are taken. The server keeps the order as a number with a digit for each button.
+    /// gifts behind the last ones are taken. The server keeps the order as a number with a digit for each button, so there can be nine.
     /// </summary>
     private void PlaceRestingButtons()
     {
@@ -110,8 +110,12 @@ public sealed partial class MainUIPageTribeCtrl
         LinkToHouse(Wood_Btn, WindowID_WoodHouse, "伐木场", Building.LumberMill);
         LinkToHouse(Stone_Btn, WindowID_StoneHouse, "采石场", Building.Quarry);
         LinkToHouse(Food_Btn, WindowID_FoodHouse, "美食屋", Building.LumberMill);
-        LinkToHouse(Bugle_Btn, WindowID_Aggregation, "集结号角", Building.Lookout,
-            () => OpenFromMenu(DefenceEdition.Now is { HasBattleToday: true } ? WindowID_BuLuoUI : WindowID_Aggregation));
+        LinkToHouse(Bugle_Btn, WindowID_Aggregation, "集结号角", Building.Lookout, () =>
+        {
+            OpenFromMenu(WindowID_Aggregation);
+            if (DefenceEdition.Now is { HasBattleToday: true })
+                WindowUI.ShowWindow(WindowID_BuLuoUI); // over it, so that the battle is one press away
+        });
         LinkToHouse(ArmyCamp_Btn, WindowID_WarriorBattalion, "勇士营", Building.CampFire);
         LinkToHouse(Rank_Btn, WindowID_AdventureSeason, "赛季", Building.HeroTower);
         LinkToHouse(Pen_Btn, WindowID_TribeInfo, "兽栏", Building.PetHouse,

@@ -50,7 +50,11 @@ public sealed partial class SelfAttributeData
         var isGain = value >= 1;
         var color = isGain ? "#5BC63A" : "#FE2160";
         var text = LanguageManager.Instance.GetLanguageByTID("Attr_" + attribute) + (isGain ? "+" : "") + value;
-        TipsUIManager.Instance.Show($"<color={color}>{text}</color>");
+        var message = $"<color={color}>{text}</color>";
+        if (isGain && !BattleTime.IsRunning)
+            TipsUIManager.Instance.ShowGrowth(message);
+        else
+            TipsUIManager.Instance.Show(message);
     }
 
     /// <summary>Changes the hero of the running battle, without a text over its health bar.</summary>
