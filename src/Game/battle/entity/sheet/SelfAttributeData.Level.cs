@@ -45,13 +45,8 @@ public sealed partial class SelfAttributeData
         }
     }
 
-    public static void OnAttributeTips(string attribute, long value)
-    {
-        var isGain = value >= 1;
-        var color = isGain ? "#5BC63A" : "#FE2160";
-        var text = LanguageManager.Instance.GetLanguageByTID("Attr_" + attribute) + (isGain ? "+" : "") + value;
-        TipsUIManager.Instance.Show($"<color={color}>{text}</color>");
-    }
+    public static void OnAttributeTips(string attribute, long value) =>
+        TipsUIManager.Instance.ShowChange(LanguageManager.Instance.GetLanguageByTID("Attr_" + attribute), value);
 
     /// <summary>Changes the hero of the running battle, without a text over its health bar.</summary>
     private static void ApplyToHero(Goods_goods.GoodData change)
