@@ -25,6 +25,13 @@ public static class Ink
 
     public static uint PackPremultiplied(uint colour, float alpha = 1, float add = 0) => PackPremultiplied(Rgb(colour), alpha, add);
 
+    /// <summary>A packed colour as it looks through coloured glass.</summary>
+    public static uint Multiply(uint ink, Vector3 glass)
+    {
+        var colour = new Vector3(ink & 255, (ink >> 8) & 255, (ink >> 16) & 255) / 255;
+        return Pack(colour * glass, (ink >> 24) / 255f);
+    }
+
     /// <summary>A packed colour of which only a part is left, from 0 to 1.</summary>
     public static uint Fade(uint premultiplied, float share)
     {

@@ -42,6 +42,9 @@ public enum Cell
     Sector,
     Spiral,
 
+    /// <summary>A lump with a dark rim, as bodies have one.</summary>
+    Chunk,
+
     /// <summary>Four pictures of one flame, in two rows.</summary>
     Fire,
 }

@@ -54,6 +54,9 @@ public sealed class Figure : Component, IPainted
     /// <summary>The body that this effect surrounds: some of its particles start from the skin of the body.</summary>
     public Figure? SurroundedBody { get; set; }
 
+    /// <summary>Whose colours the dyed particles of this effect have.</summary>
+    public Dye Dye { get; set; }
+
     /// <summary>Game time at which it was last shown: effects play from there.</summary>
     public float ShownAt { get; private set; }
 

@@ -114,7 +114,7 @@ internal sealed class SkinBuilder
         }
 
         if (corners.Count > start)
-            parts.Add(new(piece.Node.Bone, start, corners.Count - start, seamStart, seams.Count - seamStart));
+            parts.Add(new(piece.Node.Bone, start, corners.Count - start, seamStart, seams.Count - seamStart, piece.Node.Paint.Colour));
     }
 
     /// <summary>The triangles of a piece that no other shape covers, each as the numbers of its corners in the mesh.</summary>

@@ -82,6 +82,9 @@ public sealed record Spray
     /// <summary>Whether the particles begin anywhere on the skin of the body that the effect surrounds, if there is one.</summary>
     public bool StartsOnSkin { get; set; }
 
+    /// <summary>Whether the particles have the colours of the body that the effect belongs to, if there is one.</summary>
+    public bool IsDyed { get; set; }
+
     /// <summary>How far the spray spreads from where it begins.</summary>
     internal float Reach => Radius + Spread + Speed.Y * LifeSeconds * 0.5f + Math.Max(Size.X, Size.Y) / 2;
 }

@@ -53,6 +53,7 @@ internal static class SprayFields
             case "flat": spray.IsFlat = true; break;
             case "upright": spray.IsUpright = true; break;
             case "along": spray.PointsAhead = true; break;
+            case "dyed": spray.IsDyed = true; break;
             case "skin": spray.StartsOnSkin = true; break;
             default: throw new FormatException($"a spray has no field '{key}'");
         }

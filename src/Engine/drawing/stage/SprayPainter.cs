@@ -8,9 +8,10 @@ internal static class SprayPainter
 {
     /// <param name="around">The skin that the effect surrounds, with the bones of its body; null for none.</param>
     /// <param name="fullness">Which part of the particles is shown: 1 for all of them.</param>
+    /// <param name="dye">The colours of those particles that take over the ones of a body.</param>
     public static void Add(
         WorldBatches batches, Spray spray, in Matrix4x4 transform, float age, int seed,
-        Skin? around = null, ReadOnlySpan<Matrix4x4> aroundBones = default, float fullness = 1)
+        Skin? around = null, ReadOnlySpan<Matrix4x4> aroundBones = default, float fullness = 1, Dye dye = default)
     {
         var scale = new Vector3(transform.M11, transform.M12, transform.M13).Length();
         if (!spray.StartsOnSkin || around?.Corners.Length == 0)
@@ -22,6 +23,8 @@ internal static class SprayPainter
             var number = count < spray.Count ? i * spray.Count / count : i;
             if (!TryFind(spray, age, seed, number, out var particle))
                 continue;
+            if (spray.IsDyed)
+                particle = particle with { Ink = dye.Apply(particle.Ink, Noise(particle.Id + 6)) };
             var from = around?.PositionOf(Noise(particle.Id + 5), aroundBones) ?? transform.Translation;
             AddParticle(batches, spray, from, scale, particle);
         }

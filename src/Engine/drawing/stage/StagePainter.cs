@@ -160,7 +160,7 @@ public sealed class StagePainter : ILayer, IDisposable
         batches.AddDecor(
             model.Skin, bones, figure.Materials, light, GameTime.Now - figure.ShownAt,
             figure.Seed, figure.Alpha, showsGlow: !model.IsStamp, around?.Model.Skin, aroundBones,
-            figure.ParticleShare, FigurePose.OrderShift(figure));
+            figure.ParticleShare, FigurePose.OrderShift(figure), figure.Dye);
         if (model.IsStamp)
             stamps!.Add(figure.IsLow ? batches.LowShots : batches.Shots, figure, bones);
         else if (figure.Alpha < 1)

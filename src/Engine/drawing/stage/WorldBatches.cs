@@ -45,11 +45,12 @@ internal sealed class WorldBatches
     /// <param name="around">The skin that the effect surrounds, with the bones of its body; null for none.</param>
     /// <param name="fullness">Which part of the particles is shown: 1 for all of them.</param>
     /// <param name="orderShift">How far the bones are moved towards the eye. What lies on the ground does not move with them.</param>
+    /// <param name="dye">The colours of those particles that take over the ones of a body.</param>
     public void AddDecor(
         Skin skin, ReadOnlySpan<Matrix4x4> bones, ReadOnlySpan<Material> materials, RoomLight light,
         float age, int seed, float alpha = 1, bool showsGlow = true,
         Skin? around = null, ReadOnlySpan<Matrix4x4> aroundBones = default, float fullness = 1,
-        Vector3 orderShift = default)
+        Vector3 orderShift = default, Dye dye = default)
     {
         foreach (ref readonly var decor in skin.Decor.AsSpan())
         {
@@ -64,7 +65,7 @@ internal sealed class WorldBatches
             UseMaterial(hasMaterial ? materials[decor.Material] : null);
             AddPicture(decor.Node, pictureTransform, light, alpha, showsGlow);
             foreach (var spray in decor.Node.Sprays)
-                SprayPainter.Add(this, spray, spray.IsFlat ? transformOnGround : transform, age, seed, around, aroundBones, fullness);
+                SprayPainter.Add(this, spray, spray.IsFlat ? transformOnGround : transform, age, seed, around, aroundBones, fullness, dye);
             for (var i = skin.Materials; i < materials.Length; i++)
             {
                 UseMaterial(materials[i]);

@@ -155,6 +155,7 @@ public abstract partial class EntityBase
             return;
         GameLogic.PlayEffect(DeadEffectId, m_Body.DeadNode.Position, onLoaded: effect =>
         {
+            m_Body.Dye(effect);
             if (effect?.GetComponentInChildren<SkillAloneAttrGoodBase>(alsoInactive: true) is not { } area)
                 return;
             // The area hits with all of the fighter's attack.

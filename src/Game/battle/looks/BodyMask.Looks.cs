@@ -102,6 +102,13 @@ public partial class BodyMask
         mShaderBase?.ReturnToDefault();
     }
 
+    /// <summary>Gives the colours of the body to what an effect breaks off it.</summary>
+    public void Dye(SceneObject effect)
+    {
+        if (SceneObject.GetComponent<Figure>() is { } body)
+            effect.GetComponent<Figure>()?.Dye = new(body);
+    }
+
     /// <summary>Lets a fighter that died flash once more, brighter than at any hit, and fall to the ground if it was in the air.</summary>
     public void DeadDown()
     {

@@ -7,16 +7,19 @@ namespace Screens.Battle;
 public partial class BattleLevelUICtrl
 {
     private const int CurseType = 9; // a type of skills
-    private const float TipSeconds = 1, RebuildSeconds = 1.5f;
+    private const float TipSeconds = 1, RebuildSeconds = 1.5f, NameSeconds = 3;
 
     [View]
     private SceneObject CursesTran = null!, CursesItem = null!, GodIconTran = null!,
         GodIconItem = null!, EquipSkillScroll = null!, EquipSkillItem = null!, SeasonSkillContent = null!;
 
+    [View] private Label EquipSkillName = null!;
+
     private readonly Dictionary<int, CursesItemctrl> curseCells = [], artifactCells = [];
     private readonly Dictionary<int, SceneObject> godIcons = [], seasonSkillIcons = [];
     private readonly Dictionary<int, EquipSkillItemCtrl> equipmentSkillCells = [];
-    private Sequence? curseTips;
+    private readonly HashSet<int> namedSkills = [];
+    private Sequence? curseTips, nameTween;
 
     private static string NumberText(float value) => value.ToString("G7", CultureInfo.InvariantCulture);
 
@@ -30,6 +33,8 @@ public partial class BattleLevelUICtrl
         seasonSkillIcons.Clear();
         foreach (var skill in equipmentSkillCells.Keys.ToList())
             OnEquipSkillBuffRemove(skill);
+        namedSkills.Clear();
+        HideName();
     }
 
     /// <summary>Shows a skill of the equipment when it begins, or when its effect adds up once more.</summary>
@@ -41,10 +46,32 @@ public partial class BattleLevelUICtrl
         {
             cell = EquipSkillItem.Copy(EquipSkillScroll.Find("Content")).GetComponent<EquipSkillItemCtrl>()!;
             equipmentSkillCells[skillID] = cell;
+            Explain(skillID, cell);
         }
 
         cell.SceneObject.SetActive(true);
         cell.Init(skillID, buffCount, maxCount, holdSeconds);
+    }
+
+    /// <summary>Names a skill when its icon comes for the first time in a run; a tap on the icon tells what it does.</summary>
+    private void Explain(int iconID, EquipSkillItemCtrl cell)
+    {
+        // A skill with several icons gives each a further digit.
+        var skill = Tables.Skill_skill.GetBeanById(iconID) is null ? iconID / 10 : iconID;
+        if (Tables.Skill_skill.GetBeanById(skill) is null)
+            return;
+        cell.SceneObject.GetComponent<Button>()?.Click = () => TipsManager.Instance.ShowSkill(skill, atOnce: true);
+        if (!namedSkills.Add(skill))
+            return;
+        nameTween?.Kill();
+        EquipSkillName.Text = LanguageManager.Instance.GetSkillName(skill);
+        nameTween = Tweens.After(NameSeconds, HideName);
+    }
+
+    private void HideName()
+    {
+        nameTween?.Kill();
+        EquipSkillName.Text = "";
     }
 
     private void OnEquipSkillBuffRemove(int skillID)

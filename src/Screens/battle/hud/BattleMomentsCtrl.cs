@@ -9,7 +9,7 @@ namespace Screens.Battle;
 /// </summary>
 public sealed partial class BattleMomentsCtrl : Component, IUpdate
 {
-    private const int BossBurstEffect = 2100007, SlamEffect = 10007014;
+    private const int BossBurstEffect = 2100007, BossAngerEffect = 2100008, SlamEffect = 10007014;
 
     /// <summary>Most bosses drop into the room, and reach the floor after this time.</summary>
     private const float BossFallSeconds = 0.45f;
@@ -41,12 +41,18 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
     [View] private SceneObject Cleared = null!;
     [View] private Label ClearedText = null!;
 
+    /// <summary>The bosses of this room that have lost half of their life.</summary>
+    private readonly HashSet<EntityBase> angryBosses = [];
+
     private readonly Action<EntityBase> onKill;
     private BattleText notice = null!;
     private EntityHero? hero;
     private long lastLife;
     private float lastLifeRatio, redness, beatSeconds, nextCryTime;
-    private bool isBeating, isFighting, hasBossFallen;
+    private bool isBeating, isFighting, isBossVictoryDue;
+
+    /// <summary>The boss that has fallen last in this room.</summary>
+    private EntityBase? fallenBoss;
 
     public BattleMomentsCtrl() => onKill = OnKill;
 
@@ -75,6 +81,8 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
         lastLife = life;
         lastLifeRatio = lifeRatio;
         WatchRoom();
+        WatchBosses();
+        PraiseVictory();
         redness = Math.Max(0, redness - BattleTime.Delta * FadingSpeed);
         SetHeartbeat(isFighting && lifeRatio is > 0 and < LowLifeRatio);
         beatSeconds = isBeating ? beatSeconds + BattleTime.Delta : 0;
@@ -103,7 +111,8 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
         if (monster.IsBoos)
         {
             monster.DeadEffectId = BossBurstEffect;
-            hasBossFallen = true;
+            fallenBoss = monster;
+            BreakPiecesOff(monster);
         }
 
         if (GameLogic.Self is not { } hero)
@@ -122,7 +131,7 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
         redness = 0;
         nextCryTime = 0;
         isFighting = false;
-        hasBossFallen = false;
+        ForgetBosses();
     }
 
     private void ShowPain(float lostShare)
@@ -171,13 +180,51 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
         isFighting = Battle.Entity.GetActiveEntityCount() > 0;
         if (!wasFighting && isFighting)
         {
-            hasBossFallen = false;
+            ForgetBosses();
             if (Battle.Entity.HaveBossInRoom())
                 ShowBoss();
         }
 
         if (wasFighting && !isFighting && IsRoomWon())
             ShowCleared();
+    }
+
+    /// <summary>A boss that loses half of its life steams with anger, and pieces break off it: the fight is half won.</summary>
+    private void WatchBosses()
+    {
+        const float HalfLife = 0.5f;
+        foreach (var monster in Battle.Entity.GetEntities())
+        {
+            if (monster is not { IsBoos: true } || monster.GetIsDead()
+                || monster.m_EntityData.GetHPPercent() > HalfLife || !angryBosses.Add(monster))
+                continue;
+            BreakPiecesOff(monster);
+            GameNode.CameraShake(CameraShakeType.FirstDrop);
+        }
+    }
+
+    private static void BreakPiecesOff(EntityBase boss)
+    {
+        if (boss.m_Body is { } body)
+            boss.PlayEffect(BossAngerEffect, body.DeadNode.Position);
+    }
+
+    private void ForgetBosses()
+    {
+        angryBosses.Clear();
+        fallenBoss = null;
+        isBossVictoryDue = false;
+    }
+
+    /// <summary>Praises who has beaten a boss. That waits for the slow fall of the boss, until its body bursts.</summary>
+    private void PraiseVictory()
+    {
+        var isFalling = fallenBoss.Exists() && fallenBoss.m_Body is not null;
+        if (!isBossVictoryDue || isFalling)
+            return;
+        isBossVictoryDue = false;
+        ShowBanner("首领倒下了");
+        GameNode.CameraShake(CameraShakeType.BridgeDown);
     }
 
     private bool IsRoomWon()
@@ -189,7 +236,8 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
 
     private void ShowBoss()
     {
-        Announce("首领来了", Sounds.Roar);
+        ShowBanner("首领来了");
+        SoundManager.Instance?.PlayUI(Sounds.Roar);
         Tweens.After(BossFallSeconds, static () =>
         {
             foreach (var monster in Battle.Entity.GetEntities())
@@ -199,7 +247,7 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
         }).EndWith(this);
     }
 
-    private void Announce(string textId, [IdOf("Sound_sound")] int sound)
+    private void ShowBanner(string textId)
     {
         ClearedText.Text = LanguageManager.Instance.GetLanguageByTID(textId);
         Cleared.SetActive(true);
@@ -209,17 +257,20 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
         var middle = new Vector2(0, ((RectTransform)Transform).Rect.Height / 2 + TopY - banner.Size.Y / 2);
         banner.AnchoredPosition = new(0, TopY - notice.FindDrop(middle, banner.Size));
         motion.Play("RoomClear");
-        SoundManager.Instance?.PlayUI(sound);
     }
 
     private void ShowCleared()
     {
         // A window of its own announces the end of a race or a defence.
         if (!WindowUI.IsWindowOpened(WindowID.WindowID_ResultUI))
-            Announce(hasBossFallen ? "首领倒下了" : "房间已清空", Sounds.BattleWon);
+        {
+            isBossVictoryDue = fallenBoss is not null;
+            if (!isBossVictoryDue)
+                ShowBanner("房间已清空");
+            SoundManager.Instance?.PlayUI(Sounds.BattleWon);
+        }
+
         GameNode.m_CameraAni.Close();
-        if (hasBossFallen)
-            GameNode.CameraShake(CameraShakeType.BridgeDown);
         Tweens.After(LootDelaySeconds, () =>
         {
             if (hero is null || !hero.IsAlive())

@@ -73,6 +73,7 @@ public abstract partial class EntityBase
         }
 
         PlaceEffect(effect.Transform, node, effectPosition, rotation);
+        m_Body?.Dye(effect);
         effect.SetActive(true);
         onLoaded?.Invoke(effect);
     }
