@@ -9,10 +9,16 @@ public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBa
     private const int Columns = 4, MaxLargeCells = 3, MaxNamedCells = 8, NumberSize = 30;
     private const float LargeCellSize = 156, SmallCellSize = 116, MinPadding = 10, Gap = 14, NameHeight = 52;
 
+    /// <summary>What the heading and the button take of the window's height.</summary>
+    private const float Borders = 220;
+
     [View] private ButtonCtrl ShadowCloseBtn = null!, CloseBtn = null!, SureBtn = null!;
     [View] private Label TitleText = null!, SureText = null!;
     [View] private ScrollView mItemScroll = null!;
+    [View] private RectTransform Panel = null!;
     [View] protected RewardZhanShiOne RewardCopyItem = null!;
+
+    private float fullHeight;
 
     /// <summary>The cells of the rewards.</summary>
     protected CopiedCells<RewardZhanShiOne> Cells { get; private set; } = null!;
@@ -37,6 +43,7 @@ public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBa
 
     protected override void OnInit()
     {
+        fullHeight = Panel.Size.Y;
         Cells = new(RewardCopyItem, mItemScroll.Content!.SceneObject);
         ClosePanelAction = CloseBtn.onClick = ShadowCloseBtn.onClick = CloseWindow;
         SureBtn.onClick = () =>
@@ -65,7 +72,10 @@ public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBa
         mItemScroll.VerticalPosition = 1;
     }
 
-    /// <summary>Puts the rewards into rows, which lie in the middle. If there are only a few, they are larger.</summary>
+    /// <summary>
+    /// Puts the rewards into rows, which lie in the middle. If there are only a few, they are larger, and the window is lower, unless a fine
+    /// piece is to be shown large.
+    /// </summary>
     private void ArrangeCells()
     {
         if (mItemScroll.Content?.SceneObject.GetComponent<GridLayout>() is not { } grid)
@@ -75,7 +85,10 @@ public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBa
         var nameHeight = HasNames ? NameHeight : 0;
         grid.Spacing = new(Gap, Gap + nameHeight);
         var rows = (ShownRewards.Count + Columns - 1) / Columns;
-        var freeHeight = mItemScroll.Rect.Rect.Size.Y - rows * (grid.CellSize.Y + grid.Spacing.Y);
+        var rowsHeight = rows * (grid.CellSize.Y + grid.Spacing.Y);
+        var needsRoom = ShownRewards.Any(static reward => reward.IsEpicEquipment());
+        Panel.Size = Panel.Size with { Y = needsRoom ? fullHeight : Math.Min(fullHeight, Borders + rowsHeight + 2 * MinPadding) };
+        var freeHeight = Panel.Size.Y - Borders - rowsHeight;
         grid.Padding = grid.Padding with { Y = Math.Max(MinPadding, freeHeight / 2), W = MinPadding + nameHeight };
     }
 
