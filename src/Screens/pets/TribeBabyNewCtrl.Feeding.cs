@@ -1,3 +1,4 @@
+using Game.Battle;
 using Screens.Shared;
 
 namespace Screens.Pets;
@@ -104,11 +105,23 @@ public sealed partial class TribeBabyNewCtrl
             RefreshLevelUpInfo();
     }
 
-    private void PlayFedEffect()
+    /// <summary>The pet is glad of its new level, and the player reads what it is worth.</summary>
+    private void CelebrateLevel()
     {
         if (feedingSheet.IsOpen)
+        {
             feedLight.PlayUIEffect(FeedEffect, LevelUpEffectTran);
+            FeedingStage.Greet();
+        }
         else
+        {
             cushionLight.PlayUIEffect(FeedEffect, ModelStage.Transform);
+            ModelStage.Greet();
+        }
+
+        if (Row is not { } row)
+            return;
+        var gain = Save.PetCare.AttackOf(Pet.Level, Pet.Star, row) - Save.PetCare.AttackOf(Pet.Level - 1, Pet.Star, row);
+        SelfAttributeData.OnAttributeTips("Attack", (long)Math.Round(gain));
     }
 }

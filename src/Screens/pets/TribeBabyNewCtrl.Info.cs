@@ -77,7 +77,7 @@ public sealed partial class TribeBabyNewCtrl
             WelcomePet();
         InitBabyList();
         if (type == PetNews.Level)
-            PlayFedEffect();
+            CelebrateLevel();
     }
 
     /// <summary>Celebrates the pet that has just moved in. Its lesson goes on after that.</summary>

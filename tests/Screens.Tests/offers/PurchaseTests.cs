@@ -45,8 +45,9 @@ public sealed class PurchaseTests : ScreenTest
         Me.Purse.SetAmount(Diamonds, 50);
         LocalSave.Instance.CurrencyData[Diamonds] = 50;
         Pay(new(0, Horn, 1), new(1, Diamonds, 40));
-        Read("Still missing: ");
+        Read("Buy the rest for ");
         Play("click Button_Sure\nrun 1");
+        Read("Still missing: ");
         Assert.Equal((false, 50), (isDone, Me.Purse.GetAmount(Diamonds)));
     }
 

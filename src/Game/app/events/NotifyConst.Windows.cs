@@ -8,6 +8,9 @@ public static partial class NotifyConst
         /// <summary>Asks the player something; the body is a <see cref="Game.Ui.PopWindowProxy.Transfer"/>.</summary>
         public const string Question = "Windows_Question";
 
+        /// <summary>Shows a hint; the body is a <see cref="Game.Ui.PopWindow2Proxy.Transfer"/>.</summary>
+        public const string Hint = "Windows_Hint";
+
         /// <summary>Closes the question, because nobody needs the answer any more.</summary>
         public const string QuestionGone = "Windows_QuestionGone";
 

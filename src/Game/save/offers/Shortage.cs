@@ -13,10 +13,7 @@ public sealed class Shortage(LocalSave save)
     private IEnumerable<FestivalShop> MaterialOffers => LocalModelManager.Instance.FestivalShop.GetAllBeans()
         .Where(offer => offer.ShopType == FestivalShop.MaterialShop && offer.IsOpenIn(save.RunData.GetMaxWeeks(Station.Story)));
 
-    /// <summary>
-    /// Asks the player whether to buy what a plan names. When all needed items have arrived, the callback runs. Who cannot pay is told at once
-    /// what he lacks, and where to get it.
-    /// </summary>
+    /// <summary>Asks the player whether to buy what a plan names. When all needed items have arrived, the callback runs.</summary>
     /// <param name="layerNum">The order in which the question is drawn; -1 for the usual one.</param>
     /// <param name="panelPosZ">The depth of the question.</param>
     public void AskToBuy(Dictionary<int, int> plan,
@@ -24,26 +21,26 @@ public sealed class Shortage(LocalSave save)
     {
         var costs = CostOf(plan);
         var items = GoodsOf(plan);
+        var price = Amounts.List(costs.Select(PriceText));
         var isMoneyOnly = items.TrueForAll(static item => item.type == (int)PropType.eCurrency);
-        var missing = costs.ToDictionary(static cost => cost.Key, MissingOf).Where(static cost => cost.Value > 0).ToList();
-        if (missing.Count > 0)
-            Ask($"{Text("还缺：%s1", List(missing))}\n{Text("当前珍珠不足，是否前往充值？")}", [], GoToShop);
-        else if (isMoneyOnly)
-            Ask(Text("货币不足，是否花费%s1，购买%s2？", List(costs),
-                Amounts.List(items.Select(static item => AmountText(item.count, item.id)))), [], Buy);
-        else
-            Ask(Text("道具不足，是否花费%s1，购买道具？", List(costs)), items, Buy);
+        Notice.Send(NotifyConst.Windows.Question, new PopWindowProxy.Transfer
+        {
+            content = isMoneyOnly
+                ? Text("货币不足，是否花费%s1，购买%s2？", price,
+                    Amounts.List(items.Select(static item => AmountText(item.count, item.id))))
+                : Text("道具不足，是否花费%s1，购买道具？", price),
+            RewardItemList = isMoneyOnly ? [] : items,
+            LayerNum = layerNum,
+            PanelPosZ = panelPosZ,
+            sureName = "购买",
+            callback = Buy,
+        });
 
-        void Ask(string question, List<LocalSave.RewardData> rewards, Action yes) =>
-            Notice.Send(NotifyConst.Windows.Question, new PopWindowProxy.Transfer
-            {
-                content = question,
-                RewardItemList = rewards,
-                LayerNum = layerNum,
-                PanelPosZ = panelPosZ,
-                sureName = "购买",
-                callback = yes,
-            });
+        string PriceText(KeyValuePair<int, int> cost)
+        {
+            var amount = AmountText(cost.Value, cost.Key);
+            return MissingOf(cost) > 0 ? $"<color=#FF0000>{amount}</color>" : amount;
+        }
 
         // The currency that the act itself costs must not be spent on the plan.
         int MissingOf(KeyValuePair<int, int> cost)
@@ -56,7 +53,14 @@ public sealed class Shortage(LocalSave save)
         {
             if (!save.HasRoomFor(items))
             {
-                TipsUIManager.Instance.ShowByTID("背包已满");
+                Tell(Text("背包已满"), yes: null);
+                return;
+            }
+
+            var missing = costs.Where(cost => MissingOf(cost) > 0).Select(cost => AmountText(MissingOf(cost), cost.Key)).ToList();
+            if (missing.Count > 0)
+            {
+                Tell($"{Text("还缺：%s1", Amounts.List(missing))}\n{Text("当前珍珠不足，是否前往充值？")}", GoToShop);
                 return;
             }
 
@@ -77,6 +81,16 @@ public sealed class Shortage(LocalSave save)
             save.QualityShopBuy = null;
             callBack();
         }
+
+        void Tell(string text, Action? yes) => Notice.Send(NotifyConst.Windows.Hint, new PopWindow2Proxy.Transfer
+        {
+            title = Text("UICommon_Tip"),
+            DescStr = text,
+            isShowCanel = yes is not null,
+            LayerNum = layerNum,
+            PanelPosZ = panelPosZ,
+            OnClickCall = yes,
+        });
     }
 
     /// <summary>A plan that covers what the player lacks; empty when the shop does not sell all of it.</summary>
@@ -109,9 +123,6 @@ public sealed class Shortage(LocalSave save)
     public bool Sells(int type, int id) => MaterialOffers.Any(offer => Holds(offer, type, id));
 
     private static void GoToShop() => Notice.Send(NotifyConst.MainUI.MainUI_GotoShop, "ShopOneDiamond");
-
-    private static string List(IEnumerable<KeyValuePair<int, int>> amounts) =>
-        Amounts.List(amounts.Select(static amount => AmountText(amount.Value, amount.Key)));
 
     /// <summary>An amount with the picture of its currency.</summary>
     private static string AmountText(int count, int currency)

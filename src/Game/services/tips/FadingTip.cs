@@ -9,6 +9,7 @@ namespace Game.Services;
 public abstract class FadingTip : Component
 {
     private const float FullAlpha = 0.9f;
+    private const float FirstScale = 0.7f;
     private const float FadeInSeconds = 0.2f, FadeOutSeconds = 0.3f, MoveUpSeconds = 0.1f;
 
     private Sequence? fading, rising;
@@ -78,6 +79,7 @@ public abstract class FadingTip : Component
         var from = FadingGroup.Alpha;
         fading = Tweens.New().InRealTime()
             .Change(FadeInSeconds, progress => FadingGroup.Alpha = float.Lerp(from, FullAlpha, progress))
+            .AlsoChange(FadeInSeconds, progress => FadingGroup.Transform.LocalScale = new(float.Lerp(FirstScale, 1, progress)), Ease.OutBack)
             .Wait(seconds)
             .Change(FadeOutSeconds, progress => FadingGroup.Alpha = FullAlpha * (1 - progress))
             .Call(End);
@@ -96,6 +98,7 @@ public abstract class FadingTip : Component
         ShownAt = GameTime.RealNow;
         SceneObject.SetActive(true);
         FadingGroup.Alpha = alpha;
+        FadingGroup.Transform.LocalScale = Vector3.One;
         Transform.LocalPosition = position;
         restPosition = position;
         fading?.Kill();

@@ -7,6 +7,9 @@ public readonly record struct TipMessage(string Text, bool IsNews = false, strin
 {
     private const string GainColor = "#5BC63A", LossColor = "#FE2160";
 
+    /// <summary>Whether it tells that the hero has grown stronger.</summary>
+    public bool IsGrowth => Change > 0;
+
     public static TipMessage OfChange(string figure, long change, bool isNews)
     {
         var isGain = change >= 1;

@@ -15,6 +15,8 @@ public sealed partial class TipsUICtrl : FadingTip
 
     private const float LineHeight = 30, MaxLineWidth = 640;
 
+    private const float UsualSize = 22, LargeSize = 34;
+
     [View] public Label Text1 = null!;
     [View] public CanvasGroup Group = null!;
 
@@ -25,13 +27,14 @@ public sealed partial class TipsUICtrl : FadingTip
     protected override RectTransform Plate => (RectTransform)Text1.Transform.Parent!;
 
     /// <summary>By how much it is higher than a message of one line.</summary>
-    public float ExtraHeight => LineHeight * (Text1.MaxLines - 1);
+    public float ExtraHeight => Plate.Size.Y - LineHeight;
 
     public TipMessage Message { get; private set; }
 
     public void Init(TipMessage message, Color color, float seconds)
     {
         Message = message;
+        Text1.FontSize = message.IsGrowth && !BattleTime.IsRunning ? LargeSize : UsualSize;
         Write(message.Text, color);
         var lowestLineY = BattleTime.IsRunning ? FightY : UsualY + Lift;
         var position = new Vector2(0, lowestLineY + ExtraHeight / 2);
@@ -65,6 +68,6 @@ public sealed partial class TipsUICtrl : FadingTip
         Text1.Text = text;
         Text1.Color = color;
         Text1.MaxLines = 1 + text.Count('\n') + (int)(Text1.PreferredWidth / MaxLineWidth);
-        Plate.Size = Plate.Size with { Y = LineHeight * Text1.MaxLines };
+        Plate.Size = Plate.Size with { Y = LineHeight * Text1.MaxLines * Text1.FontSize / UsualSize };
     }
 }

@@ -38,6 +38,7 @@ public sealed class Usher() : Mediator(nameof(Usher))
     private static readonly FrozenDictionary<string, Action<INotification>> handlers = new Dictionary<string, Action<INotification>>
     {
         [Question] = static notice => WindowUI.Ask((PopWindowProxy.Transfer)notice.Body!),
+        [Hint] = static notice => WindowUI.ShowWindow(WindowID_PopWindow2, new PopWindow2Proxy((PopWindow2Proxy.Transfer)notice.Body!)),
         [QuestionGone] = static _ => WindowUI.CloseWindow(WindowID_PopWindow),
         [Answered] = static _ => StopWaiting(),
         [Home] = static notice => WindowUI.ReOpenMain(notice.Body as Action),

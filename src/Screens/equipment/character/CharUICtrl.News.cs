@@ -26,6 +26,7 @@ public sealed partial class CharUICtrl
                 break;
             case Equip_StarUp_CallBack when IsOpen && placeTabs.Page is EquipStarUpUICtrl stars:
                 stars.succList.ForEach(InitBgEffect);
+                mHeroCtrl.Cheer();
                 RereshPanelRed();
                 UpdateUpShow();
                 UpdateSuitAttribute();
@@ -97,7 +98,11 @@ public sealed partial class CharUICtrl
         if (IsOpen)
         {
             if (raisedPlaces.Count > 0) // each of several levels has its own answer, and the first one is heard for all
+            {
                 SoundManager.Instance?.PlayUI(Sounds.PlaceLevelUp);
+                mHeroCtrl.Cheer();
+            }
+
             UpdateEquipsList();
             UpdateUpShow();
             raisedPlaces.ForEach(InitBgEffect);

@@ -17,12 +17,14 @@ public sealed partial class CharUIHeroCtrl : Component
 
     private const int WinRow = 220, LossRow = 221, AfterLossRow = 222; // in Config_config
     private const int WeaponSoundRows = 200; // plus the kind of a weapon: the row of its sound
+    private const int CheerEffect = 10008067;
     private const float FadeSeconds = 0.2f;
 
     [View] private SceneObject child = null!;
     [View] private RawImage mPicture = null!;
 
     private readonly SequencePool steps = new();
+    private readonly EffectLoader light = new() { IsBehind = true };
     private ModelPicture? picture;
     private BodyMask? body;
     private SceneObject? weaponModel, wingModel;
@@ -157,6 +159,17 @@ public sealed partial class CharUIHeroCtrl : Component
                 .TryLoad("Game/chibang/" + model, wings => Attach(ref wingModel, wings, WeaponBase.GetWingNode(body)));
             wornWing = wingID;
         }
+    }
+
+    /// <summary>Lets the hero rejoice in light, because he has become stronger.</summary>
+    public void Cheer()
+    {
+        if (!isShown || Tables.Config_config.GetBeanById(WinRow) is not { Notes: { } clip } row || Clips?.Has(clip) != true)
+            return;
+        light.PlayUIEffect(CheerEffect, Transform);
+        steps.Clear();
+        CrossFadeTo(clip);
+        RunAfter(row.Value, () => OnAnimationCross(weaponID));
     }
 
     public void OnAnimationCross(int id) =>

@@ -6,27 +6,25 @@ namespace Screens.Tribe;
 public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBase
 {
     private const int ExperienceType = 3; // a type of rewards
-    private const int Columns = 4, MaxLargeCells = 3, MaxNamedCells = 8, NumberSize = 30;
+    private const int Columns = 4, MaxLargeCells = 3, NumberSize = 30;
     private const float LargeCellSize = 156, SmallCellSize = 116, MinPadding = 10, Gap = 14, NameHeight = 52;
 
-    /// <summary>What the heading and the button take of the window's height.</summary>
-    private const float Borders = 220;
+    /// <summary>How many rows the window has room for. Others are scrolled to.</summary>
+    private const int MaxRows = 4;
+
+    /// <summary>What the heading and the button take of the window's height, and how high it is at least for a fine piece that is shown large.</summary>
+    private const float BordersHeight = 220, ShowpieceHeight = 640;
 
     [View] private ButtonCtrl ShadowCloseBtn = null!, CloseBtn = null!, SureBtn = null!;
     [View] private Label TitleText = null!, SureText = null!;
+    [View] private RectTransform Sheet = null!;
     [View] private ScrollView mItemScroll = null!;
-    [View] private RectTransform Panel = null!;
     [View] protected RewardZhanShiOne RewardCopyItem = null!;
-
-    private float fullHeight;
 
     /// <summary>The cells of the rewards.</summary>
     protected CopiedCells<RewardZhanShiOne> Cells { get; private set; } = null!;
 
     protected IReadOnlyList<LocalSave.RewardData> ShownRewards { get; private set; } = [];
-
-    /// <summary>Names take the room of a third row.</summary>
-    private bool HasNames => ShownRewards.Count <= MaxNamedCells;
 
     /// <summary>The ids of the texts of the heading and of the button.</summary>
     protected virtual (string Title, string Sure) Words => ("奖励", "确定");
@@ -43,7 +41,6 @@ public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBa
 
     protected override void OnInit()
     {
-        fullHeight = Panel.Size.Y;
         Cells = new(RewardCopyItem, mItemScroll.Content!.SceneObject);
         ClosePanelAction = CloseBtn.onClick = ShadowCloseBtn.onClick = CloseWindow;
         SureBtn.onClick = () =>
@@ -66,30 +63,26 @@ public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBa
         {
             cell.InitData(reward);
             cell.SetNumTextSize(NumberSize);
-            cell.ShowsName = HasNames;
         });
         ArrangeCells();
         mItemScroll.VerticalPosition = 1;
     }
 
-    /// <summary>
-    /// Puts the rewards into rows, which lie in the middle. If there are only a few, they are larger, and the window is lower, unless a fine
-    /// piece is to be shown large.
-    /// </summary>
+    /// <summary>Puts the rewards into rows, which lie in the middle. If there are only a few, they are larger.</summary>
     private void ArrangeCells()
     {
         if (mItemScroll.Content?.SceneObject.GetComponent<GridLayout>() is not { } grid)
             return;
         grid.Columns = Math.Clamp(ShownRewards.Count, 1, Columns);
         grid.CellSize = new(ShownRewards.Count <= MaxLargeCells ? LargeCellSize : SmallCellSize);
-        var nameHeight = HasNames ? NameHeight : 0;
-        grid.Spacing = new(Gap, Gap + nameHeight);
+        grid.Spacing = new(Gap, Gap + NameHeight);
         var rows = (ShownRewards.Count + Columns - 1) / Columns;
-        var rowsHeight = rows * (grid.CellSize.Y + grid.Spacing.Y);
-        var needsRoom = ShownRewards.Any(static reward => reward.IsEpicEquipment());
-        Panel.Size = Panel.Size with { Y = needsRoom ? fullHeight : Math.Min(fullHeight, Borders + rowsHeight + 2 * MinPadding) };
-        var freeHeight = Panel.Size.Y - Borders - rowsHeight;
-        grid.Padding = grid.Padding with { Y = Math.Max(MinPadding, freeHeight / 2), W = MinPadding + nameHeight };
+        var rowHeight = grid.CellSize.Y + grid.Spacing.Y;
+        var height = BordersHeight + 2 * MinPadding + Math.Min(rows, MaxRows) * rowHeight;
+        var hasShowpiece = ShownRewards.Any(static reward => reward.IsEpicEquipment());
+        Sheet.SizeDelta = Sheet.SizeDelta with { Y = hasShowpiece ? Math.Max(height, ShowpieceHeight) : height };
+        var freeHeight = Sheet.SizeDelta.Y - BordersHeight - rows * rowHeight;
+        grid.Padding = grid.Padding with { Y = Math.Max(MinPadding, freeHeight / 2), W = MinPadding + NameHeight };
     }
 
     private void CloseWindow() => WindowUI.CloseWindow(window);
