@@ -120,7 +120,7 @@ public sealed class ShopTests : ScreenTest
     /// <summary>He takes all letters at once. Yesterday's gift is not today's.</summary>
     [Theory]
     [InlineData("", "Claimed")]
-    [InlineData("day 2\nrun 1\n", "The stall is open!")]
+    [InlineData("day 2\nrun 1\n", "Tomorrow brings another one.")]
     public void Who_has_taken_the_gift_of_the_day_waits_for_the_next_one(string sleep, string words)
     {
         ComeHome();

@@ -9,8 +9,11 @@ public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBa
     private const int Columns = 4, MaxLargeCells = 3, NumberSize = 30;
     private const float LargeCellSize = 156, SmallCellSize = 116, MinPadding = 10, Gap = 14, NameHeight = 52;
 
-    /// <summary>How high the window is, with the room for two rows, and how many more it can have. Others are scrolled to.</summary>
-    private const float LeastHeight = 640, LeastRows = 2, MaxMoreRows = 2;
+    /// <summary>How many rows the window has room for. Others are scrolled to.</summary>
+    private const int MaxRows = 4;
+
+    /// <summary>What the heading and the button take of the window's height, and how high it is at least for a fine piece that is shown large.</summary>
+    private const float BordersHeight = 220, ShowpieceHeight = 640;
 
     [View] private ButtonCtrl ShadowCloseBtn = null!, CloseBtn = null!, SureBtn = null!;
     [View] private Label TitleText = null!, SureText = null!;
@@ -74,9 +77,11 @@ public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBa
         grid.CellSize = new(ShownRewards.Count <= MaxLargeCells ? LargeCellSize : SmallCellSize);
         grid.Spacing = new(Gap, Gap + NameHeight);
         var rows = (ShownRewards.Count + Columns - 1) / Columns;
-        var moreRows = Math.Clamp(rows - LeastRows, 0, MaxMoreRows);
-        Sheet.SizeDelta = Sheet.SizeDelta with { Y = LeastHeight + moreRows * (SmallCellSize + grid.Spacing.Y) };
-        var freeHeight = mItemScroll.Rect.Rect.Size.Y - rows * (grid.CellSize.Y + grid.Spacing.Y);
+        var rowHeight = grid.CellSize.Y + grid.Spacing.Y;
+        var height = BordersHeight + 2 * MinPadding + Math.Min(rows, MaxRows) * rowHeight;
+        var hasShowpiece = ShownRewards.Any(static reward => reward.IsEpicEquipment());
+        Sheet.SizeDelta = Sheet.SizeDelta with { Y = hasShowpiece ? Math.Max(height, ShowpieceHeight) : height };
+        var freeHeight = Sheet.SizeDelta.Y - BordersHeight - rows * rowHeight;
         grid.Padding = grid.Padding with { Y = Math.Max(MinPadding, freeHeight / 2), W = MinPadding + NameHeight };
     }
 

@@ -17,7 +17,7 @@ public sealed partial class MapCreator
     /// <summary>The text of the guide for dark rooms.</summary>
     private const int GuideChat = 101;
 
-    private const float TipSeconds = 2.1f;
+    private const float TipSeconds = 2.1f, ChatSeconds = 3;
 
     private SceneObject? lightEffect;
     private Sequence? lampTimer;
@@ -80,17 +80,22 @@ public sealed partial class MapCreator
 
     public void CreateRandomLight() => CreateLamp(RandomLampRow);
 
-    /// <summary>Tells the player about dark rooms; the first time with the guide.</summary>
+    /// <summary>Tells the player about dark rooms. The first time the chief speaks before that.</summary>
     public void ShowLightDarGuide()
     {
         var save = LocalSave.Instance;
         if (save.CustomData[PlayerSlot.LightLesson] == 0)
         {
-            GameLogic.Hold.Guide.ShowGuideChat(GuideChat, canTapToClose: false, openDelaySeconds: 0, closeAfterSeconds: 3);
+            GameLogic.Hold.Guide.ShowGuideChat(GuideChat, canTapToClose: false, openDelaySeconds: 0, ChatSeconds);
             save.base_lg.UpdateCustomData(PlayerSlot.LightLesson, 1, resetsDaily: false);
+            After(ChatSeconds, Explain);
+        }
+        else
+        {
+            Explain();
         }
 
-        GameLogic.Warn("新手引导_102", TipSeconds);
+        static void Explain() => GameLogic.Warn("新手引导_102", TipSeconds);
     }
 
     /// <summary>Shows the darkness over the battle anew.</summary>
