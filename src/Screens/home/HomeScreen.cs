@@ -3,9 +3,6 @@ namespace Screens.Home;
 /// <summary>The parts of the home screen's view. They are kept while the window is closed.</summary>
 internal sealed class HomeScreen
 {
-    /// <summary>The page that stands aside while the next one comes.</summary>
-    private HomePage? movedPage;
-
     public ScrollRectBase? mScrollRect { get; set; }
 
     public MainDownCtrl? mDownCtrl { get; set; }
@@ -29,7 +26,7 @@ internal sealed class HomeScreen
         mScrollRect!.SetPage(page, animate: false);
     }
 
-    /// <summary>Glides from one page to another as if they lay side by side: pages between them are closed, and would pass by empty.</summary>
+    /// <summary>Glides from one page to another as if they lay side by side: those between them are closed, and would pass by empty.</summary>
     public void Glide(int from, int to)
     {
         PutBack();
@@ -37,8 +34,8 @@ internal sealed class HomeScreen
         if (neighbour != from)
         {
             mScrollRect!.SetPage(neighbour, animate: false);
-            movedPage = mPageDatas[from].PageCtrl as HomePage;
-            movedPage?.MoveAside((neighbour - from) * mScrollRect!.Whole_PerOne);
+            Move(from, neighbour - from);
+            Move(neighbour, from - neighbour);
         }
 
         mScrollRect!.SetPage(to, animate: true, PutBack);
@@ -47,7 +44,10 @@ internal sealed class HomeScreen
     /// <summary>Puts all pages in their places.</summary>
     public void PutBack()
     {
-        movedPage?.MoveAside(0);
-        movedPage = null;
+        for (var page = 0; page < mPageDatas.Count; page++)
+            Move(page, places: 0);
     }
+
+    /// <summary>Moves a page aside, by so many places from its own.</summary>
+    private void Move(int page, int places) => (mPageDatas[page].PageCtrl as HomePage)?.MoveAside(places * mScrollRect!.Whole_PerOne);
 }
