@@ -26,7 +26,10 @@ public sealed class TribeWayTests : ScreenTest
     [InlineData(18, "AprilFestBtn", "h")]
     public void A_festival_has_its_button_while_it_lasts(int day, string button, string clock)
     {
-        Play($"day {day}\nrun 2\nclick {button}/Press\nrun 1\nback\nrun 1");
+        Play($"day {day}\nrun 2");
+        if (!IsThere(button))
+            Play("click FunctionBtn\nrun 0.5");
+        Play($"click {button}/Press\nrun 1\nback\nrun 1");
         Assert.Contains(clock, Find(button)!.FindDeep("Clock")!.GetComponent<Label>()!.Text);
     }
 

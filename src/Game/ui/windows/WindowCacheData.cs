@@ -49,6 +49,9 @@ public sealed class WindowCacheData
 
     internal bool IsSetUp { get; set; }
 
+    /// <summary>Whether it lies below all others.</summary>
+    internal bool IsPage => UIResourceDefine.GetWindowData(name).Place == WindowPlace.Page;
+
     /// <summary>The drawing order of the front window besides this one, without those that always lie above the others.</summary>
     internal int OrderOfOthers =>
         Caches.Values.Where(window => window != this && window.IsInTurn)

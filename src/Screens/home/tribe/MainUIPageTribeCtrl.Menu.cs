@@ -6,6 +6,9 @@ namespace Screens.Home;
 /// <summary>The menu in the corner, with the buttons that are there every day.</summary>
 public sealed partial class MainUIPageTribeCtrl
 {
+    /// <summary>How many buttons come out of the menu at once with gifts that wait.</summary>
+    private const int MostCalling = 3;
+
     [View] private ButtonCtrl FunctionBtn = null!, FunctionMask = null!;
     [View] private Image FunctionBtnImg = null!;
     [View] private Label FunctionText = null!;
@@ -52,15 +55,16 @@ public sealed partial class MainUIPageTribeCtrl
     }
 
     /// <summary>
-    /// Places the buttons in the order in which they came today, so that none moves under the player's finger. The server keeps it as a
-    /// number with a digit for each button, so there can be nine.
+    /// Places the buttons in the order in which they came today, so that none moves under the player's finger. The next one comes when the
+    /// gifts behind the last ones are taken. The server keeps the order as a number with a digit for each button, so there can be nine.
     /// </summary>
     private void PlaceRestingButtons()
     {
         var order = Save.CustomData[PlayerSlot.ButtonsOfDay];
         var buttonsOfDay = $"{order}".Select(static digit => digit - '1').Where(static index => index >= 0).ToList();
+        var callingCount = buttonsOfDay.Count(index => restingButtons[index].Button.HasGift);
         var newButtons = Enumerable.Range(0, restingButtons.Count).Except(buttonsOfDay)
-            .Where(index => restingButtons[index].Button.IsCalling).ToList();
+            .Where(index => restingButtons[index].Button.IsCalling).Take(MostCalling - callingCount).ToList();
         buttonsOfDay.AddRange(newButtons);
         foreach (var index in buttonsOfDay)
             Place(restingButtons[index].Button, restingButtons[index].Column);
