@@ -63,6 +63,18 @@ public sealed class TipsTests : AppTest
         Assert.Equal("one", Shown());
     }
 
+    [Fact]
+    public void Changes_of_one_figure_that_come_together_are_one_message()
+    {
+        foreach (var (figure, change) in new[] { ("Life", 90), ("Attack", 10), ("Life", 55), ("Life", -20) })
+        {
+            TipsUIManager.Instance.ShowChange(figure, change);
+            Run(12);
+        }
+
+        Assert.Equal(["Life+145", "Attack+10", "Life-20"], Tips().Select(static tip => tip.Text1.Text.Split('<', '>')[2]));
+    }
+
     [Theory]
     [InlineData(1, 1, "Tips_MailAlreadyGot")]
     [InlineData(7, 0, "Tips_NetError")]

@@ -26,6 +26,20 @@ public sealed class GoodsTests : BattleTest
 
     private static Vector3 Middle => Map.GetWorldPosition(5, 7);
 
+    [Fact]
+    public void Who_walks_along_the_edge_of_a_burning_trap_is_not_hurt_in_each_frame()
+    {
+        var hits = 0;
+        hero.OnHitted += (_, _, _) => hits++;
+        for (var frame = 0; frame < 60; frame++)
+        {
+            Traps.HitHero(extraDamage: 0, EElementType.eFire);
+            Run(1);
+        }
+
+        Assert.InRange(hits, 1, 3);
+    }
+
     [Theory]
     [InlineData(1002, 0, "slow")]
     [InlineData(1013, -1, "hurt")] // a flame down the room

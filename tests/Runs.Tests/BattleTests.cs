@@ -251,9 +251,9 @@ public sealed class BattleTests : ScreenTest
     }
 
     [Theory]
-    [InlineData(EElementType.eNone, "A trap got you!")]
-    [InlineData(EElementType.eFire, "The fire got you!")]
-    public void Who_falls_reads_what_it_was_and_how_near_the_boss_was_to_its_end(EElementType element, string cause)
+    [InlineData(true, "A trap got you!")]
+    [InlineData(false, "The fire got you!")]
+    public void Who_falls_reads_what_it_was_and_how_near_the_boss_was_to_its_end(bool isSaw, string cause)
     {
         var text = $"{cause} Boss: 25% life left";
         ComeHome();
@@ -261,7 +261,12 @@ public sealed class BattleTests : ScreenTest
         GameLogic.Hold.BattleData.AddBossMaxHP(200);
         GameLogic.Hold.BattleData.BossChangeHP(-150);
         GameLogic.SetPauseDmg(false);
-        GameLogic.SendHit_Trap(GameLogic.Self!, -9 * GameLogic.Self!.m_EntityData.MaxHP, soundID: 0, element, skillType: 0);
+        var hero = GameLogic.Self!;
+        var blow = -9 * hero.m_EntityData.MaxHP;
+        if (isSaw)
+            GameLogic.SendHit_Trap(hero, blow, soundID: 0, EElementType.eFire, skillType: 0);
+        else
+            GameLogic.SendHit_Buff(hero, source: null, blow, EElementType.eFire, buffID: 0);
         Play($"run 4\nexpect Text_Killer {text}\nclick BattleReborn/Button_Close\nwait GameOver 10\nrun 1\nexpect RecoredTimeText {text}");
     }
 

@@ -55,6 +55,7 @@ public sealed class ChaoZhiHuiKuiItemInfinity : InfinityBase<ChaoZhiHuiKuiItem>;
 public sealed partial class ChaoZhiHuiKuiCode : EventTab
 {
     private const int ProductRow = 10087; // in Config_config
+    private const int BargainDiamondsPerLeaf = 10;
     private const string IsNewSetting = "ChaoZhiHuiKuiShowRed";
 
     [View] private ChaoZhiHuiKuiItemInfinity mInfinity = null!;
@@ -76,6 +77,22 @@ public sealed partial class ChaoZhiHuiKuiCode : EventTab
 
     private static ThanksWare? Ware =>
         Tables.Shop_Shop.GetBeanById(Tables.Config_config.GetValue<int>(ProductRow)) is { } row ? new(row) : null;
+
+    /// <summary>
+    /// What the thanks cost, and how many diamonds they bring at once; null when the player has them, has too few leaves, or has won too few
+    /// chapters for them to be a bargain.
+    /// </summary>
+    public static (int Price, int Diamonds)? Bargain
+    {
+        get
+        {
+            if (IsBought || !Save.IsChaoZhiHuiKuiOpen() || Ware is not { Row.RealPrice: var price })
+                return null;
+            var diamonds = TotalRewards().Where(static reward => reward.IsCurrency() && reward.id == Currency.Diamonds).Sum(static reward => reward.count);
+            var isBargain = price <= Save.CustomData[PlayerSlot.Leaves] && diamonds >= price * BargainDiamondsPerLeaf;
+            return isBargain ? ((int)price, diamonds) : null;
+        }
+    }
 
     public static bool IsWon(Feedback thanks) => thanks.CondSet is [{ IntArray: [var mode, var week, var chapter, ..] }, ..]
         && Tables.Stage_Level_stagechapter.IsWon(Save.RunData, mode, week, chapter);

@@ -198,7 +198,7 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase, IUpdate
         if (Singletons.Get<Pointers>().NodeAt(position)?.GetComponentInParent<ButtonCtrl>() is not { } button)
             return;
         var isHouse = LeadsToHouse(sentence) && button.SceneObject.GetComponentInParent<TribeItemCtrl>()?.mBuildType == HouseOf(sentence);
-        if (isHouse || Save.IsGuideNow)
+        if (isHouse || Guide.PointsAt(position))
             button.Press();
     }
 }

@@ -60,8 +60,9 @@ internal sealed class Beacon
         var openPage = (PAGE_TYPE)Save.MainUICurrPage;
         var pageBadges = Enum.GetValues<PAGE_TYPE>().Except([openPage]).Select(bar.BadgeOf).OfType<RedNodeCtrl>().ToList();
         var villageBadges = village.Badges.ToList();
+        // Buttons that still rest in the menu of the village have their turn when they come beside the map.
         var dueBadges = gains.Where(static gain => gain.IsDue()).Select(gain => FindBadge(gain, openPage, bar, village))
-            .Where(static badge => badge is null or { IsShown: true }).ToList();
+            .Where(badge => badge is null || badge.IsShown && (pageBadges.Contains(badge) || villageBadges.Contains(badge))).ToList();
         var gifts = dueBadges.OfType<RedNodeCtrl>().Concat(pageBadges).Concat(villageBadges)
             .Where(static badge => badge.PromisesGift).Distinct().ToList();
         var laterPages = gifts.Where(pageBadges.Contains).Skip(MostRedPages);

@@ -9,7 +9,7 @@ public sealed partial class PopWindow2UICtrl : MediatorCtrlBase
 {
     private const float SureXBesideRefuse = 150;
 
-    [View] private SceneObject mCanvas = null!, StateObj1 = null!, StateObj2 = null!, StateObj3 = null!, RuleTipsParent = null!;
+    [View] private SceneObject mCanvas = null!, ShortParent = null!, StateObj1 = null!, StateObj2 = null!, StateObj3 = null!, RuleTipsParent = null!;
     [View] private RectTransform PanelRectTran = null!, SureParent = null!;
     [View] private Label TitleText = null!, DescText = null!, SureText = null!,
         RefuseText = null!, LongDescText = null!, RuleTipsText = null!;
@@ -60,11 +60,12 @@ public sealed partial class PopWindow2UICtrl : MediatorCtrlBase
         LongDescText.Text = transfer.LongDescStr;
         var showsCosts = !AsksNumber && (transfer.ForgeIndex >= 0 || transfer.NeedMatList.Count > 0);
         var isLong = !AsksNumber && !showsCosts && transfer.LongDescStr.Length > 0;
+        ShortParent.SetActive(!isLong);
         StateObj1.SetActive(AsksNumber);
         StateObj2.SetActive(showsCosts);
         StateObj3.SetActive(isLong);
         // A question may name its deed behind a bar, but the button of this window never does.
-        DescText.Text = isLong ? "" : transfer.DescStr.Split('|')[0];
+        DescText.Text = transfer.DescStr.Split('|')[0];
         SureBtn.SetEnable(true);
         if (AsksNumber)
             ShowNumber();

@@ -61,7 +61,8 @@ public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
         if (level <= 1 && buildType != Building.HeroTower)
             Save.SetTribeGuideIdx(buildType);
         effect.PlayUIEffect(SuccessEffect, EffectParent);
-        TipsUIManager.Instance.Clear(); // one of them says that the building is ready
+        TipsUIManager.Instance.Clear();
+        TipsUIManager.Instance.Withdraw(Text("建造完成", Text($"Tribe_{buildType}")));
         // A press that was meant for the map must not close the window.
         CanvasGroup.IgnorePresses(SceneObject, CloseDelaySeconds);
     }

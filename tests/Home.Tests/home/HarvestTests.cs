@@ -27,7 +27,7 @@ public sealed class HarvestTests : ScreenTest
         Read("to go");
         Play("click Button_Close\nday 6\nrun 2");
         WindowUI.ShowWindow(WindowID.WindowID_AdHarvest);
-        Read("Full!");
+        Read($"Full! Gathered for {24 * Days}:00:00");
         Play("click AdHarvestUIPanel/Button_Harvest\nrun 2");
         Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_AdHarvest));
         Assert.Equal(gold + Days * 1440 * GoldOfMinute, LocalSave.Instance.CurrencyData[Currency.Gold]);

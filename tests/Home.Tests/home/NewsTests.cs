@@ -47,7 +47,8 @@ public sealed class NewsTests : TradeTest
             player.Progress.Level = 20;
             player.Buildings.List[player.Buildings.List.Find(new() { BuildType = Lookout })].Level = 1;
         });
-        Play("day 12\nrun 1");
+        // The gifts of others come first.
+        Play("day 12\nrun 1\nopen KaiFuActivityUI\nrun 1\nclick GiftParent[0]/mBuyBtn\nrun 2\nback\nrun 1");
         var places = new List<string>();
         foreach (var wonBattles in (byte[])[0, 1, 0])
         {

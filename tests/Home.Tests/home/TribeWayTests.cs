@@ -21,12 +21,15 @@ public sealed class TribeWayTests : ScreenTest
     }
 
     [Theory]
-    [InlineData(12, "FestivalBtn", "d")]
+    [InlineData(12, "FestivalBtn", "h")]
     [InlineData(17, "FestivalBtn", "Claim")]
-    [InlineData(18, "AprilFestBtn", "d")]
+    [InlineData(18, "AprilFestBtn", "h")]
     public void A_festival_has_its_button_while_it_lasts(int day, string button, string clock)
     {
-        Play($"day {day}\nrun 2\nclick {button}/Press\nrun 1\nback\nrun 1");
+        Play($"day {day}\nrun 2");
+        if (!IsThere(button))
+            Play("click FunctionBtn\nrun 0.5");
+        Play($"click {button}/Press\nrun 1\nback\nrun 1");
         Assert.Contains(clock, Find(button)!.FindDeep("Clock")!.GetComponent<Label>()!.Text);
     }
 

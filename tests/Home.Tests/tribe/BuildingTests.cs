@@ -366,6 +366,30 @@ public sealed class BuildingTests : ScreenTest
         Play("back\nwait BuildSuccess");
     }
 
+    [Fact]
+    public void What_happens_behind_a_window_is_told_when_it_is_closed()
+    {
+        ComeHomeWith(player =>
+        {
+            player.Progress.Level = 12;
+            player.Buildings.List[0].Level = 3;
+            var mill = player.Buildings.List.FirstOrNull(static building => building.BuildType == Mill)!;
+            mill.Level = 0;
+            mill.LevelUpTime = (int)Server.Now + 30;
+        });
+        Play("open Achievement\nwait Build_Complete_OnCall 40\nrun 1");
+        Assert.Empty(Messages());
+        Play("back\nrun 1");
+        Assert.Contains("Lumber mill is built!", Messages());
+
+        static IEnumerable<string> Messages()
+        {
+            var shown = new List<TipsUICtrl>();
+            UiLayers.Get("Main/FrontTips")!.GetComponentsInChildren(shown, alsoInactive: false);
+            return shown.Select(static message => message.Text1.Text);
+        }
+    }
+
     /// <summary>Each fifth level lights all lanterns for some seconds, in which nothing can be pressed.</summary>
     [Fact]
     public void Who_does_not_see_the_lanterns_does_not_wait_for_them()

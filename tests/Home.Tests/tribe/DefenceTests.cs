@@ -43,6 +43,7 @@ public sealed class DefenceTests : ScreenTest
             run.SetMaxWeeks(Station.Defence, newestRound);
         Play("click FunctionBtn\nrun 0.5\nclick Bugle_Btn/Press\nrun 1\nexpect-visible StartBtn");
         Assert.Equal(newestRound, Me.Run.GetCurWeeks(Station.Defence));
+        Play("back\nrun 1\nexpect-visible Aggregation/Build_Btn");
     }
 
     [Fact]

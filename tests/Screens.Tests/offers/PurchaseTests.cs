@@ -47,6 +47,7 @@ public sealed class PurchaseTests : ScreenTest
         Pay(new(0, Horn, 1), new(1, Diamonds, 40));
         Read("Buy the rest for ");
         Play("click Button_Sure\nrun 1");
+        Read("Still missing: ");
         Assert.Equal((false, 50), (isDone, Me.Purse.GetAmount(Diamonds)));
     }
 

@@ -98,9 +98,10 @@ public partial class BulletBase
         var isOfDeadBoss = m_Entity is { IsBoos: true } && m_Entity.GetIsDead();
         if (isOfDeadBoss || mBulletTransmit is null || !CanHitEntity(fighter))
             return;
-        if (IsBesideAnother(fighter))
+        if (FollowsAnother(fighter))
         {
-            mHitList.Add(fighter);
+            if (!HitsAll)
+                mHitList.Add(fighter);
             return;
         }
 
@@ -184,15 +185,19 @@ public partial class BulletBase
     }
 
     /// <summary>
-    /// Whether the bullet was fired right beside the hero, just after another one of the same shooter has hit him. A monster that
-    /// touches the hero and fires a ring of bullets would kill him at once, so only the first bullet hurts.
+    /// Whether another shot of the same monster has just hurt the hero. All that it scatters in one attack would take his life where the
+    /// shots lie close together, above all right beside it: so only the first of them hurts, and he has time to step out.
     /// </summary>
-    private bool IsBesideAnother(EntityBase fighter)
+    private bool FollowsAnother(EntityBase fighter)
     {
         const float PointBlankDistance = 1;
         const float MomentSeconds = 0.1f;
-        return fighter == GameLogic.Self && Speed > 0 && CurrentDistance < PointBlankDistance
-            && Updater.AliveTime - m_Entity?.LastHeroHitTime < MomentSeconds;
+        if (fighter != GameLogic.Self || m_Entity is null)
+            return false;
+        var (weapon, time) = m_Entity.LastShotOnHero;
+        var passedSeconds = Updater.AliveTime - time;
+        return weapon == WeaponID && m_Entity is EntityMonsterBase && passedSeconds < EntityBase.AttackSeconds
+            || Speed > 0 && CurrentDistance < PointBlankDistance && passedSeconds < MomentSeconds;
     }
 
     /// <summary>Hits a fighter. Then the bullet flies on to another one, flies through, or ends.</summary>
@@ -219,7 +224,7 @@ public partial class BulletBase
         if (m_Entity?.IsSelf == true)
             shot.SetBulletRatio(fighter);
         if (fighter == GameLogic.Self)
-            m_Entity?.LastHeroHitTime = Updater.AliveTime;
+            m_Entity?.LastShotOnHero = (WeaponID, Updater.AliveTime);
         SendDamage(fighter, GetDamageTo(fighter), shot);
         if (!IsSameShot(shotId))
             return;

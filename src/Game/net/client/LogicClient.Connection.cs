@@ -46,12 +46,14 @@ public sealed partial class LogicClient
 
     private void Handle(Packet packet)
     {
+        IsReceiving = true;
         try
         {
             modules.DoEvent(packet.PacketID, packet, null);
         }
         finally
         {
+            IsReceiving = false;
             packet.QuickDispose();
         }
     }

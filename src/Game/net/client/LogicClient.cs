@@ -30,6 +30,9 @@ public sealed partial class LogicClient : IDisposable
     /// <summary>How many packets were sent. When it has changed, the server was asked for something meanwhile.</summary>
     public int SentCount { get; private set; }
 
+    /// <summary>Whether a packet is being dealt with. What happens meanwhile happens because the server has said something.</summary>
+    public bool IsReceiving { get; private set; }
+
     public static LogicClient GetSingleton() => Singletons.Get<LogicClient>();
 
     public NetHandler GetNetHandler() => net;

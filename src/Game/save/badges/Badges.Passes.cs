@@ -159,11 +159,11 @@ public sealed partial class Badges
 
     private bool HasWeekCardGift() => save.Cards.AreWeekCardsOffered() && save.Cards.HasAnyChoiceGift();
 
-    private bool HasFundGift() => save.Cards.HasFund() && LocalModelManager.Instance.Fund.GetAllBeans().Exists(row =>
+    public bool HasFundGift() => save.Cards.HasFund() && LocalModelManager.Instance.Fund.GetAllBeans().Exists(row =>
         row.CondSet is [var level, ..] && save.GetLevel() >= level.IntValue && !save.Cards.IsFundTaken(row.ID));
 
     /// <summary>Whether the player has bought the gifts of thanks, and has won a chapter whose gift he has not taken.</summary>
-    private bool HasThanksGift()
+    public bool HasThanksGift()
     {
         if (!save.IsChaoZhiHuiKuiOpen() || save.base_lg.GetPlayerDBWelfare().Feedback is not { BuyTime: not -1 } thanks)
             return false;

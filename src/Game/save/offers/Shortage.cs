@@ -39,33 +39,39 @@ public sealed class Shortage(LocalSave save)
         string PriceText(KeyValuePair<int, int> cost)
         {
             var amount = AmountText(cost.Value, cost.Key);
-            return IsShort(cost) ? $"<color=#FF0000>{amount}</color>" : amount;
+            return MissingOf(cost) > 0 ? $"<color=#FF0000>{amount}</color>" : amount;
         }
 
         // The currency that the act itself costs must not be spent on the plan.
-        bool IsShort(KeyValuePair<int, int> cost)
+        int MissingOf(KeyValuePair<int, int> cost)
         {
             var sameCurrency = neededItems.Where(need => need.type == (int)PropType.eCurrency && need.id == cost.Key);
-            return save.CurrencyData[cost.Key] < cost.Value + sameCurrency.Sum(static need => need.count);
+            return cost.Value + sameCurrency.Sum(static need => need.count) - save.CurrencyData[cost.Key];
         }
 
         void Buy()
         {
             if (!save.HasRoomFor(items))
-                Tell("背包已满", yes: null);
-            else if (costs.Any(IsShort))
-                Tell("当前珍珠不足，是否前往充值？", GoToShop);
-            else
             {
-                foreach (var (shop, times) in plan)
-                    save.base_lg.FestivalShop_Buy(shop, times);
-                save.QualityShopBuy = Act;
-                save.base_lg.AfterAnswer(() =>
-                {
-                    if (save.QualityShopBuy == Act)
-                        save.QualityShopBuy = null;
-                });
+                Tell(Text("背包已满"), yes: null);
+                return;
             }
+
+            var missing = costs.Where(cost => MissingOf(cost) > 0).Select(cost => AmountText(MissingOf(cost), cost.Key)).ToList();
+            if (missing.Count > 0)
+            {
+                Tell($"{Text("还缺：%s1", Amounts.List(missing))}\n{Text("当前珍珠不足，是否前往充值？")}", GoToShop);
+                return;
+            }
+
+            foreach (var (shop, times) in plan)
+                save.base_lg.FestivalShop_Buy(shop, times);
+            save.QualityShopBuy = Act;
+            save.base_lg.AfterAnswer(() =>
+            {
+                if (save.QualityShopBuy == Act)
+                    save.QualityShopBuy = null;
+            });
         }
 
         void Act()
@@ -79,7 +85,7 @@ public sealed class Shortage(LocalSave save)
         void Tell(string text, Action? yes) => Notice.Send(NotifyConst.Windows.Hint, new PopWindow2Proxy.Transfer
         {
             title = Text("UICommon_Tip"),
-            DescStr = Text(text),
+            DescStr = text,
             isShowCanel = yes is not null,
             LayerNum = layerNum,
             PanelPosZ = panelPosZ,

@@ -1,4 +1,5 @@
 using System.Collections.Frozen;
+using System.Numerics;
 using Game.Battle;
 using Game.Save;
 using Game.Ui;
@@ -103,6 +104,10 @@ public sealed partial class GuideManager
         RemoveLastGuide();
         HideRing();
     }
+
+    /// <summary>Whether the ring surrounds a place of the screen.</summary>
+    public bool PointsAt(Vector2 position) =>
+        LocalSave.Instance.IsGuideNow && Ring.Target is { } target && target.Exists() && target.Contains(position);
 
     /// <summary>Takes the ring away, so that the next guide can begin.</summary>
     public void HideRing()

@@ -14,9 +14,16 @@ public sealed class GuideOneCtrl : Component, IUpdate
     /// <summary>The size of a button that the ring fits without being scaled.</summary>
     private const float DrawnSize = 200;
 
+    /// <summary>A button that moves farther than this in a frame, in units, is still on its way.</summary>
+    private const float RestingStep = 4;
+
+    /// <summary>How long the ring and the shade around it take to appear when the button has come to rest.</summary>
+    private const float AppearSeconds = 0.15f;
+
     private readonly Pointers pointers = Singletons.Get<Pointers>();
     private HighLightMask highLight = null!;
     private RectTransform effect = null!, container = null!, particle = null!, hand = null!;
+    private CanvasGroup group = null!;
     private Vector2 handOffset;
     private Action? action;
     private bool isAway;
@@ -41,6 +48,7 @@ public sealed class GuideOneCtrl : Component, IUpdate
     {
         Target = step.t!;
         action = step.action;
+        group.Alpha = 0;
         SurroundTarget();
         highLight.SetTarget(container, action);
         WindowUI.CloseNoGuideWindow([.. step.winIDs]);
@@ -57,6 +65,9 @@ public sealed class GuideOneCtrl : Component, IUpdate
             return;
         }
 
+        // It would fly across the screen with a page that glides in.
+        var isResting = Vector3.Distance(effect.Position, TargetCenter) < RestingStep;
+        group.Alpha = isResting ? MathF.Min(1, group.Alpha + GameTime.RealDelta / AppearSeconds) : 0;
         // The ring follows its button, which gets its position and size only after its window has opened.
         if (effect.Position != TargetCenter || container.Size != Target.Size)
         {
@@ -73,6 +84,7 @@ public sealed class GuideOneCtrl : Component, IUpdate
     {
         highLight = SceneObject.GetComponentInChildren<HighLightMask>(alsoInactive: true)!;
         effect = Find("effect");
+        group = SceneObject.GetOrAddComponent<CanvasGroup>();
         container = Find("effect/container");
         particle = Find("effect/particle");
         hand = Find("effect/container/arrow");

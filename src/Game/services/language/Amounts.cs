@@ -36,19 +36,6 @@ public static class Amounts
             : LanguageManager.Instance.GetLanguageByTID(id, largerPart, smallerPart);
     }
 
-    /// <summary>A time that is left, in its largest unit alone: for places where two would be crowded.</summary>
-    public static string RoughTimeLeft(long seconds)
-    {
-        var (unit, count) = TimeSpan.FromSeconds(seconds) switch
-        {
-            { Days: >= 1 and var days } => ("d", days),
-            { Hours: >= 1 and var hours } => ("h", hours),
-            { Minutes: >= 1 and var minutes } => ("m", minutes),
-            var span => ("s", span.Seconds),
-        };
-        return LanguageManager.Instance.GetLanguageByTID($"倒计时_{unit}", count);
-    }
-
     /// <summary>A time in hours, minutes and seconds, such as 25:01:01.</summary>
     public static string Clock(long seconds) => Qel.Util.Utils.GetSecond3String(seconds);
 

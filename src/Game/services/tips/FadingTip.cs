@@ -64,8 +64,21 @@ public abstract class FadingTip : Component
     protected void Play(Vector3 position, float seconds)
     {
         Begin(position, alpha: 0);
+        FadeInAndOut(seconds);
+    }
+
+    /// <summary>Lets a message that is shown stay as long as a new one.</summary>
+    protected void Prolong(float seconds)
+    {
+        fading?.Kill();
+        FadeInAndOut(seconds);
+    }
+
+    private void FadeInAndOut(float seconds)
+    {
+        var from = FadingGroup.Alpha;
         fading = Tweens.New().InRealTime()
-            .Change(FadeInSeconds, progress => FadingGroup.Alpha = FullAlpha * progress)
+            .Change(FadeInSeconds, progress => FadingGroup.Alpha = float.Lerp(from, FullAlpha, progress))
             .AlsoChange(FadeInSeconds, progress => FadingGroup.Transform.LocalScale = new(float.Lerp(FirstScale, 1, progress)), Ease.OutBack)
             .Wait(seconds)
             .Change(FadeOutSeconds, progress => FadingGroup.Alpha = FullAlpha * (1 - progress))

@@ -15,7 +15,7 @@ internal sealed class RisingTips<T>(string template, float moveUpDistance, float
     /// <summary>Whether the next message still has to wait.</summary>
     public bool IsBusy { get; private set; }
 
-    private List<T> Shown => messages.FindAll(static tip => tip.Exists() && tip.IsPlay);
+    public List<T> Shown => messages.FindAll(static tip => tip.Exists() && tip.IsPlay);
 
     public bool IsShown(Predicate<T> matches) => Shown.Exists(matches);
 

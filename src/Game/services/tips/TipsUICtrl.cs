@@ -29,15 +29,26 @@ public sealed partial class TipsUICtrl : FadingTip
     /// <summary>By how much it is higher than a message of one line.</summary>
     public float ExtraHeight => Plate.Size.Y - LineHeight;
 
-    public void Init(string text, Color color, float seconds, bool isLarge)
+    public TipMessage Message { get; private set; }
+
+    public void Init(TipMessage message, Color color, float seconds)
     {
-        Text1.FontSize = isLarge ? LargeSize : UsualSize;
-        Write(text, color);
+        Message = message;
+        Text1.FontSize = message.IsGrowth && !BattleTime.IsRunning ? LargeSize : UsualSize;
+        Write(message.Text, color);
         var lowestLineY = BattleTime.IsRunning ? FightY : UsualY + Lift;
         var position = new Vector2(0, lowestLineY + ExtraHeight / 2);
         if (BattleTime.IsRunning)
             position.Y -= notice.FindDrop(position, Plate.Size);
         Play(new(position, 0), seconds);
+    }
+
+    /// <summary>Says something else in the same place, and stays as long as a new message.</summary>
+    public void Rewrite(TipMessage message, float seconds)
+    {
+        Message = message;
+        Write(message.Text, Text1.Color);
+        Prolong(seconds);
     }
 
     /// <summary>Shows a text that does not move.</summary>

@@ -14,6 +14,9 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
     /// <summary>A message that is not older than this may belong to the window that is just opening.</summary>
     private const float NewSeconds = 0.2f;
 
+    /// <summary>So long a player needs for a message. News that a window has interrupted sooner come again.</summary>
+    private const float ReadingSeconds = 1;
+
     /// <summary>After so long a window has unfolded.</summary>
     private const float OpeningSeconds = 0.3f;
 
@@ -23,7 +26,14 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
     /// <summary>How far above the middle of a button the answer to its press begins.</summary>
     private const float HeightAbovePress = 66;
 
-    private readonly List<(string Text, bool IsLarge)> waiting = [];
+    private readonly List<TipMessage> waiting = [];
+
+    /// <summary>News that wait until no window lies over the village.</summary>
+    private readonly List<TipMessage> news = [];
+
+    /// <summary>News that have made way for a window that is just opening. It may tell of the same; if not, they come after it.</summary>
+    private readonly List<TipMessage> interrupted = [];
+
     private readonly RisingTips<TipsUICtrl> tips;
 
     public TipsUIManager() => tips = new("Game/UI/TipsUIOne", moveUpDistance: 32, PauseSeconds, Sounds.Tip, ShowNext);
@@ -31,18 +41,31 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
     /// <summary>Where the player has pressed for what happens just now; null for what happens by itself.</summary>
     private static Vector3? PressedAt => ServerWait.Pressed?.Transform.Position ?? LocalSave.Instance.Purse.PressedAt;
 
+    /// <summary>Whether the server tells just now what has happened in the village. All else is said by what the player sees before him.</summary>
+    private static bool IsNews => LogicClient.GetSingleton().IsReceiving && !LocalSave.IsInBattle;
+
+    private static bool IsHomeFree => !GameLogic.Hold.Guide.IsChiefSpeaking
+        && WindowUI.mAllList.All(static window => window is WindowID.WindowID_Main or WindowID.WindowID_Currency);
+
     public void Show(string text) => ShowTime(text, UsualSeconds);
 
-    /// <summary>Shows in large words how the hero has grown.</summary>
-    public void ShowGrowth(string text) => ShowTime(text, UsualSeconds, isLarge: true);
+    /// <summary>
+    /// Shows a text for some seconds. If it has to wait for other messages, it is shown for the usual time. News of the village never lie over
+    /// a window: they wait until it is closed.
+    /// </summary>
+    public void ShowTime(string text, float seconds) => Tell(new(text, IsNews), seconds);
 
-    /// <summary>Shows a text for some seconds. If it has to wait for other messages, it is shown for the usual time.</summary>
-    public void ShowTime(string text, float seconds, bool isLarge = false)
+    /// <summary>
+    /// Shows by how much a figure of the hero has changed. At home, further changes are added to it while it can be read: who puts on all his
+    /// equipment reads of his life once.
+    /// </summary>
+    public void ShowChange(string figure, long change)
     {
-        if (tips.IsBusy)
-            waiting.Add((text, isLarge));
+        var same = BattleTime.IsRunning ? null : tips.Shown.Find(tip => tip.Message.Figure == figure && tip.Message.Change > 0 == change > 0);
+        if (same is null)
+            Tell(TipMessage.OfChange(figure, change, IsNews), UsualSeconds);
         else
-            Start(text, Color.White, seconds, isLarge);
+            same.Rewrite(TipMessage.OfChange(figure, same.Message.Change + change, same.Message.IsNews), UsualSeconds);
     }
 
     /// <summary>Shows a text for some seconds, but no longer than it is true.</summary>
@@ -57,17 +80,9 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
     }
 
     /// <summary>
-    /// Shows a text once no window lies over the village, where it could hide what the player has just bought. In a battle he is not told.
+    /// Shows a text once no window lies over the village, of which it would hide something. In a battle the player is not told.
     /// </summary>
-    public void ShowAtHome(string text)
-    {
-        if (LocalSave.IsInBattle)
-            return;
-        if (WindowUI.mAllList.All(static window => window is WindowID.WindowID_Main or WindowID.WindowID_Currency))
-            Show(text);
-        else
-            Tweens.After(RetrySeconds, () => ShowAtHome(text)).InRealTime();
-    }
+    public void ShowAtHome(string text) => TellAtHome(new(text, IsNews: true));
 
     /// <summary>Shows a text of the game, unless the player is reading it already.</summary>
     public void ShowByTID(string textID)
@@ -81,7 +96,7 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
     public void Show(ETips tip, params ReadOnlySpan<object?> args) => Show(tip, Color.White, args);
 
     public void Show(ETips tip, Color color, params ReadOnlySpan<object?> args) =>
-        Start(LanguageManager.Instance.GetLanguageByTID(tip.ToString(), args), color, UsualSeconds);
+        Start(new(LanguageManager.Instance.GetLanguageByTID(tip.ToString(), args)), color, UsualSeconds);
 
     /// <summary>Shows why the server has refused something.</summary>
     /// <param name="type">The currency that the player lacks, for the code that says so.</param>
@@ -108,7 +123,7 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
 
     /// <summary>Shows at once what a potion does, in the colour of its quality.</summary>
     public void ShowPotion(int potion, int quality) =>
-        Start(LanguageManager.Instance.GetLanguageByTID("药水效果描述" + potion), LocalSave.QualityColors(quality), UsualSeconds);
+        Start(new(LanguageManager.Instance.GetLanguageByTID("药水效果描述" + potion)), LocalSave.QualityColors(quality), UsualSeconds);
 
     /// <summary>Shows a text for a second, without moving it.</summary>
     /// <param name="y">How far above the lower edge of the screen.</param>
@@ -119,6 +134,7 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
     public void Clear()
     {
         waiting.Clear();
+        interrupted.Clear();
         tips.Hide(static _ => true);
     }
 
@@ -126,25 +142,80 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
     public void Raise(float distance) => tips.Raise(distance);
 
     /// <summary>
-    /// Removes messages about the page that a window now covers. New ones stay: they may belong to the window, and make way for its words.
+    /// Removes messages about the page that a window now covers; news that nobody can have read yet come again when it is closed. Other new
+    /// ones stay: they may belong to the window, and make way for its words.
     /// </summary>
     public void ClearOld()
     {
-        var newest = GameTime.RealNow - NewSeconds;
-        tips.Hide(tip => tip.ShownAt < newest);
-        Tweens.After(OpeningSeconds, tips.FindRoom).InRealTime();
+        var now = GameTime.RealNow;
+        foreach (var tip in tips.Shown)
+            if (tip.Message.IsNews && now - tip.ShownAt < ReadingSeconds)
+                interrupted.Add(tip.Message);
+        interrupted.AddRange(waiting.Where(static message => message.IsNews));
+        waiting.RemoveAll(static message => message.IsNews);
+        tips.Hide(tip => tip.Message.IsNews || now - tip.ShownAt > NewSeconds);
+        Tweens.After(OpeningSeconds, () =>
+        {
+            tips.FindRoom();
+            interrupted.ForEach(TellAtHome);
+            interrupted.Clear();
+        }).InRealTime();
     }
 
-    private void Withdraw(string text)
+    /// <summary>Takes a message back, since it is no longer true, or a window says the same.</summary>
+    public void Withdraw(string text)
     {
         waiting.RemoveAll(message => message.Text == text);
+        news.RemoveAll(message => message.Text == text);
         tips.Hide(tip => tip.Text1.Text == text);
     }
 
-    private void Start(string text, Color color, float seconds, bool isLarge = false)
+    private void Tell(TipMessage message, float seconds)
+    {
+        if (message.IsNews && !ServerWait.IsWindowAnswered)
+            TellAtHome(message);
+        else
+            Queue(message, seconds);
+    }
+
+    private void TellAtHome(TipMessage message)
+    {
+        if (LocalSave.IsInBattle)
+            return;
+        news.Add(message);
+        if (news.Count == 1)
+            ShowNews();
+    }
+
+    private void ShowNews()
+    {
+        if (LocalSave.IsInBattle)
+            news.Clear();
+        if (news.Count == 0)
+            return;
+        if (!IsHomeFree)
+        {
+            Tweens.After(RetrySeconds, ShowNews).InRealTime();
+            return;
+        }
+
+        foreach (var message in news)
+            Queue(message, UsualSeconds);
+        news.Clear();
+    }
+
+    private void Queue(TipMessage message, float seconds)
+    {
+        if (tips.IsBusy)
+            waiting.Add(message);
+        else
+            Start(message, Color.White, seconds);
+    }
+
+    private void Start(TipMessage message, Color color, float seconds)
     {
         var tip = tips.Begin();
-        tip.Init(text, color, seconds, isLarge);
+        tip.Init(message, color, seconds);
         tips.MoveUp(tip.ExtraHeight, newest: tip);
         if (!BattleTime.IsRunning && PressedAt is { } pressed)
             tips.Raise(pressed.Y + HeightAbovePress - tip.RestArea.Center.Y);
@@ -155,8 +226,8 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
     {
         if (waiting.Count == 0)
             return;
-        var (text, isLarge) = waiting[0];
+        var next = waiting[0];
         waiting.RemoveAt(0);
-        Start(text, Color.White, UsualSeconds, isLarge);
+        Start(next, Color.White, UsualSeconds);
     }
 }

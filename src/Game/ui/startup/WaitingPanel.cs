@@ -1,4 +1,5 @@
 using Com.Base;
+using Engine.Ui;
 
 namespace Com.Core.UI;
 
@@ -12,6 +13,7 @@ public sealed class WaitingPanel : BaseUI
     protected override void OnEnable()
     {
         Transform.SetAsFirstSibling(); // below the messages, which may say what it waits for
+        SceneObject.GetOrAddComponent<MotionPlayer>().Play("BusyIn"); // most answers come before anybody asks himself what it is
         closing = Tweens.New().InRealTime().Wait(MaxSeconds).Call(() => Com.Main.AppFacade.getInstance().PanelMgr?.ShowWaiting(false));
     }
 

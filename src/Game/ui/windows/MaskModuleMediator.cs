@@ -14,7 +14,11 @@ public sealed class MaskModuleMediator() : WindowMediator("MaskUIPanel")
     {
         var isBusy = Game.Save.LocalSave.Instance.IsShowRotate;
         if (ComponentView?.Find("mask")?.GetComponent<Image>() is { } mask)
+        {
             mask.Color = Color.Black.WithAlpha(isBusy ? 120 / 255f : 0);
+            mask.SceneObject.GetOrAddComponent<MotionPlayer>().Play("BusyIn"); // most waits are over before anybody notices them
+        }
+
         ComponentView?.Find("mask/Rotating")?.SetActive(isBusy);
     }
 

@@ -191,7 +191,7 @@ public sealed class WaitingOffers
         {
             title = Text("战斗进行中"),
             content = Text("瞭望台警报"),
-            sureName = Text("前往"),
+            sureName = "前往",
             callback = static () => WindowUI.ShowWindow(WindowID_BuLuoUI),
         });
         return true;

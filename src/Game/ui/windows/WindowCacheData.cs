@@ -49,6 +49,9 @@ public sealed class WindowCacheData
 
     internal bool IsSetUp { get; set; }
 
+    /// <summary>Whether it lies below all others.</summary>
+    internal bool IsPage => UIResourceDefine.GetWindowData(name).Place == WindowPlace.Page;
+
     /// <summary>The drawing order of the front window besides this one, without those that always lie above the others.</summary>
     internal int OrderOfOthers =>
         Caches.Values.Where(window => window != this && window.IsInTurn)
@@ -182,9 +185,14 @@ public sealed class WindowCacheData
         group.BlocksTouches = isOpening || !GameLogic.InGame;
         // One that takes the place of another covers it before that is gone, so that nothing shines through both.
         if (isOpening)
+        {
+            group.Alpha = 0; // the sequence may only begin in the next frame
             GetSeq().Change(FrameSeconds, progress => group.Alpha = progress, Ease.OutQuad);
+        }
         else
+        {
             GetSeq().Change(FrameSeconds, progress => group.Alpha = 1 - progress, Ease.InQuad).Call(() => view.SetActive(false));
+        }
     }
 
     private sealed class Registry

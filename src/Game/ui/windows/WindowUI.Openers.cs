@@ -38,8 +38,9 @@ public static partial class WindowUI
 
     /// <summary>Closes a curtain, does something behind it and opens it again.</summary>
     /// <param name="showType">0 for a short curtain, 1 for a long one.</param>
+    /// <param name="isHomeward">Whether the home screen comes next. The hero shows himself meanwhile.</param>
     public static void ShowLoading(Action? whenClosed, Action? whenOpening = null, Action? whenOpen = null,
-        BattleLoadProxy.LoadingType type = BattleLoadProxy.LoadingType.eMiss, int showType = 0)
+        BattleLoadProxy.LoadingType type = BattleLoadProxy.LoadingType.eMiss, int showType = 0, bool isHomeward = false)
     {
         var arguments = new BattleLoadProxy(new()
         {
@@ -48,6 +49,7 @@ public static partial class WindowUI
             LoadEnd2Do = whenOpen,
             loadingType = type,
             ShowType = showType,
+            IsHomeward = isHomeward,
         });
         if (!ShowWindow(WindowID.WindowID_BattleLoad, arguments))
             (whenClosed + whenOpening + whenOpen)?.Invoke();

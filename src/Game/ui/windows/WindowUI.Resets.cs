@@ -64,7 +64,7 @@ public static partial class WindowUI
         CloseEverything();
         prepare?.Invoke();
         ShowWindow(WindowID.WindowID_Main);
-    });
+    }, isHomeward: true);
 
     /// <summary>Destroys a view that has not been used for long. It destroys only one at a time.</summary>
     internal static void OnUpdate()

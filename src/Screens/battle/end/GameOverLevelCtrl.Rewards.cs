@@ -152,7 +152,7 @@ public sealed partial class GameOverLevelCtrl
             BringFindsHome();
             GainTips.ShowCurrency(Currency.Gold, extraGold);
             if (keptAdvice is not null)
-                WindowUI.Ask(new() { content = Text(keptAdvice.Words), sureName = Text("前往"), callback = keptAdvice.GoThere });
+                WindowUI.Ask(new() { content = Text(keptAdvice.Words), sureName = "前往", callback = keptAdvice.GoThere });
         }));
     }
 }

@@ -78,7 +78,8 @@ internal static class HomeWay
     }
 
     /// <summary>Goes home, and then takes the next step from there, if there is one.</summary>
-    public static void GoHomeThen(Action? next) => WindowUI.ShowLoading(static () => WindowUI.ShowWindow(WindowID_Main), next);
+    public static void GoHomeThen(Action? next) =>
+        WindowUI.ShowLoading(static () => WindowUI.ShowWindow(WindowID_Main), next, isHomeward: true);
 
     /// <summary>Asks whether the player wants to give up. When that costs the progress of a season, he is warned once more.</summary>
     public static void AskToGiveUp()
@@ -120,7 +121,7 @@ internal static class HomeWay
             run.SetHeroMode(Station.Story);
             Save.SetCustomData(PlayerSlot.RunIsWon, 0);
             WindowUI.ShowWindow(WindowID_Main);
-        }, openStartPage);
+        }, openStartPage, isHomeward: true);
     }
 
     /// <summary>Tells the scripts how the run ended.</summary>

@@ -130,8 +130,8 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
     /// <summary>How to keep clear next time of what has felled the hero.</summary>
     internal static string AdviceText() => FatalHarm switch
     {
-        (_, EElementType.eFire or EElementType.eHot or EElementType.ePoison) => Text("再战_地面"),
         (HitSourceType.eTrap, _) => Text("再战_陷阱"),
+        (_, EElementType.eFire or EElementType.eHot or EElementType.ePoison) => Text("再战_地面"),
         (HitSourceType.eBody, _) => Text("再战_碰撞"),
         _ => Text("再战_走位"),
     };
@@ -139,9 +139,9 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
     /// <summary>Names what has felled the hero when nobody did.</summary>
     private static string HarmText() => FatalHarm switch
     {
+        (HitSourceType.eTrap, _) => Text("倒在陷阱里"),
         (_, EElementType.eFire or EElementType.eHot) => Text("倒在火里"),
         (_, EElementType.ePoison) => Text("倒在毒里"),
-        (HitSourceType.eTrap, _) => Text("倒在陷阱里"),
         (HitSourceType.eBullet or HitSourceType.eBullet2, _) => Text("倒在流弹下"),
         (HitSourceType.eInvalid, _) => "",
         _ => Text("生命耗尽"),

@@ -56,7 +56,6 @@ public sealed partial class HellBoxProgressBar : Component, IHellBoxBar, ILateUp
         progress = Math.Clamp(progress, 0, 1);
         progressBarRect.LocalScale = new(progress, 1, 1);
         var label = Text(isRunning ? "battle_level_nexttime" : "总时间");
-        progressText.SceneObject.SetActive(IsUnhurt || !isRunning); // the line at the top counts the seconds of a fight
         progressText.Text = IsUnhurt ? Text("无伤模式") : $"{label}: {LanguageManager.Instance.GetSecond((int)secondsLeft)}";
         if (lineParent.ActiveSelf && progress < extraRewardProgress)
         {

@@ -2,6 +2,7 @@ using System.Numerics;
 using Game.App;
 using Game.Battle;
 using Mvc.Interfaces;
+using Screens.Events;
 using Screens.Offers;
 using Screens.Shared;
 using static Game.App.NotifyConst.UI_Currency;
@@ -216,24 +217,28 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
     private static void ExplainLeaves()
     {
         var canGo = !LocalSave.IsInBattle;
-        var card = canGo ? MonthCard.Best : null;
+        var (advice, go) = canGo ? BestForLeaves() : (null, null);
         var explanation = Text(LeafStore.IsPurseFull ? "叶子已满说明" : "叶子说明", Save.CustomData[PlayerSlot.Leaves]);
         WindowUI.Ask(new()
         {
             title = Text("叶子市集"),
-            content = card is null ? explanation : $"{explanation}\n{Text("叶子说明_月卡", card.Name, card.Row.RealPrice)}",
+            content = advice is null ? explanation : $"{explanation}\n{advice}",
             sureName = canGo ? "叶子市集_前往" : "",
             isShowCanel = canGo,
-            callback = canGo ? GoToStall : null,
+            callback = go,
         });
+    }
 
-        void GoToStall()
-        {
-            if (card is null)
-                ShopWay.GoToDiamondShop();
-            else
-                WindowUI.ShowWindow(WindowID.WindowID_WelfareCard, new QuestGotoProxy(new() { Card = card.Type }));
-        }
+    /// <summary>Names the best that the player can buy for his leaves now, and the way there. Without such a thing, it is the way to the stall.</summary>
+    private static (string? Advice, Action Go) BestForLeaves()
+    {
+        if (ChaoZhiHuiKuiCode.Bargain is var (price, diamonds))
+            return (Text("叶子说明_超值回馈", price, diamonds), static () => WindowUI.ShowWindow(WindowID.WindowID_BlessingUI,
+                new QuestGotoProxy(new() { ChildIndex = (int)BlessingUICtrl.CHILD_TYPE.ChaoZhiHuiKui })));
+        if (MonthCard.Best is { } card)
+            return (Text("叶子说明_月卡", card.Name, card.Row.RealPrice),
+                () => WindowUI.ShowWindow(WindowID.WindowID_WelfareCard, new QuestGotoProxy(new() { Card = card.Type })));
+        return (null, ShopWay.GoToDiamondShop);
     }
 
     private void UpdateCurrency()

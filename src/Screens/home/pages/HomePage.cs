@@ -24,6 +24,13 @@ public abstract class HomePage(Transform parent, ScrollRectBase scroll, string n
 
     public override object? OnGetEvent(string eventName) => ctrl?.OnGetEvent(eventName);
 
+    /// <summary>Moves the page aside, by so many units from its usual place.</summary>
+    public void MoveAside(float distance)
+    {
+        if (mView?.Transform is RectTransform view)
+            view.AnchoredPosition = view.AnchoredPosition with { X = distance };
+    }
+
     /// <summary>Makes room for the view: as wide as the screen, and always as high as the home screen.</summary>
     protected override void OnInitBefore()
     {

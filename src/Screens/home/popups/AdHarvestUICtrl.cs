@@ -45,9 +45,8 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
         if (seconds == shownSeconds)
             return;
         shownSeconds = seconds;
-        mUILineCtrl.Text = Save.mHarvest.IsFull
-            ? Text("adharvest_full")
-            : $"{Text("adharvest_time")} {Utils.GetSecond3String(shownSeconds)}";
+        var timeText = $"{Text("adharvest_time")} {Utils.GetSecond3String(shownSeconds)}";
+        mUILineCtrl.Text = Save.mHarvest.IsFull ? $"{Text("adharvest_full")} {timeText}" : timeText;
         var canReward = Save.mHarvest.get_can_reward();
         Button_Harvest.SetEnable(canReward);
         Text_reward2.SceneObject.SetActive(!canReward);

@@ -58,8 +58,15 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
         SoundManager.Instance?.PlayUI(Sounds.Open);
         Save.base_lg.LoadRewardVideoAD(VideoFor.Stamina, NoParameter);
         ShowOffers();
-        // Who has no keys left may well go to bed.
-        mSequencePool.EachSecond(() => ComingText.Text = Save.Arrivals.Sentence is { Length: > 0 } coming ? coming : Text("货币描述1"));
+        mSequencePool.EachSecond(() => ComingText.Text = Advice());
+    }
+
+    /// <summary>Says what many keys are good for. Who has few may well go to bed, and reads what the next day brings.</summary>
+    private static string Advice()
+    {
+        if (Save.IsKeyMax())
+            return Text("钥匙充足", Save.GetKey() / GameConfig.GetModeLevelKey());
+        return Save.Arrivals.Sentence is { Length: > 0 } coming ? coming : Text("货币描述1");
     }
 
     private void ShowOffers()

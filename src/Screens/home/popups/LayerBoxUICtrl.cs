@@ -73,8 +73,8 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
     {
         ClosePanelAction = Button_Close.onClick = Leave;
         Button_Get.onClick = Claim;
-        LeftBtn.onClick = () => TurnToBox(shownBox - 1);
-        RightBtn.onClick = () => TurnToBox(shownBox + 1);
+        LeftBtn.onClick = () => Browse(shownBox - 1);
+        RightBtn.onClick = () => Browse(shownBox + 1);
         InitVideo();
         LeftRedNode.SetType(RedNodeType.eWarning);
         RightRedNode.SetType(RedNodeType.eWarning);
@@ -143,6 +143,13 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
         shownJourney = journey;
         boxes = Tables.Box_ChapterBox.GetCurrentList(shownJourney);
         mScrollInt.Init(boxes.Count);
+    }
+
+    /// <summary>Shows a box that the player wants to see. The window no longer goes on by itself then.</summary>
+    private void Browse(int box)
+    {
+        mSequencePool.Clear();
+        TurnToBox(box);
     }
 
     private void TurnToBox(int box) => TurnToBox(box, animated: true);

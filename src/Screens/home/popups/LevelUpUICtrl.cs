@@ -17,7 +17,7 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
     private const float ReadSeconds = 1;
 
     /// <summary>In a battle it leaves by itself, for the hero is on his way. So does a level that brings nothing rare.</summary>
-    private const float BattleSeconds = 3, SmallSeconds = 2;
+    private const float ShownSeconds = 3;
 
     /// <summary>How the text of a reward begins when it is a currency.</summary>
     private const string CurrencyPrefix = "1";
@@ -86,9 +86,9 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
         var isGreat = ShowRewards(oldLevel, level).Contains(Currency.Diamonds);
         ShowAttributes(oldLevel, level);
         Rays.SetActive(isGreat);
-        PopIn([LevelUpItem, LevelItem, RewardLine, .. rewards], inTurn: isGreat);
+        PopIn([LevelUpItem, LevelItem, RewardLine, .. rewards]);
         if (hasPausedGame || !isGreat)
-            mSequencePool.Get().InRealTime().Wait(hasPausedGame ? BattleSeconds : SmallSeconds).Call(mSureBtn.Press);
+            mSequencePool.Get().InRealTime().Wait(ShownSeconds).Call(mSureBtn.Press);
         effect.PlayUIEffect(LevelUpEffect, LevelItem);
         SoundManager.Instance?.PlayUI(Sounds.LevelUp);
     }
@@ -161,20 +161,16 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
 
     private static string InWhite(string text) => $"<color=#ffffff>{text}</color>";
 
-    /// <summary>Shows the parts one after the other or all together, also while the game is paused.</summary>
-    private void PopIn(List<Transform> parts, bool inTurn)
+    /// <summary>Shows the parts one after the other, also while the game is paused.</summary>
+    private void PopIn(List<Transform> parts)
     {
         showing?.Kill();
         showing = Tweens.New().InRealTime().HurriedBy(new());
         foreach (var part in parts)
         {
             part.LocalScale = Vector3.Zero;
-            if (inTurn)
-                showing.Change(PopSeconds * 0.75f, Land).Wait(PopSeconds * 0.25f);
-            else
-                showing.AlsoChange(PopSeconds, Land);
-
-            void Land(float progress) => part.LocalScale = new(float.Lerp(ShowScale, 1, progress));
+            showing.Change(PopSeconds * 0.75f, progress => part.LocalScale = new(float.Lerp(ShowScale, 1, progress)))
+                .Wait(PopSeconds * 0.25f);
         }
     }
 }

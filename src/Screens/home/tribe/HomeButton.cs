@@ -14,13 +14,16 @@ public sealed record TribeLink(WindowID Window, [TextId] string Name)
     public Func<int>? SecondsLeft { get; init; }
 
     /// <summary>Writes the text of the clock from the seconds that are left.</summary>
-    public Func<int, string> Clock { get; init; } = static seconds => Amounts.RoughTimeLeft(seconds);
+    public Func<int, string> Clock { get; init; } = static seconds => Amounts.TimeLeft(seconds);
 
     /// <summary>Whether something can be had there for nothing. The badge then is a red warning.</summary>
     public Func<bool>? IsDue { get; init; }
 
     /// <summary>Whether something there is new, or can be paid. The badge then is a green dot.</summary>
     public Func<bool>? HasNews { get; init; }
+
+    /// <summary>Whether a button that rests in the menu comes beside the map for its news, too, since they end with a festival.</summary>
+    public bool ComesForNews { get; init; }
 
     /// <summary>How many things wait there, if the badge shows a number.</summary>
     public Func<int>? Count { get; init; }
@@ -60,6 +63,9 @@ public sealed partial class HomeButton : Component
 
     /// <summary>Whether something can be had there for nothing.</summary>
     public bool HasGift => IsLive && link?.IsDue?.Invoke() == true;
+
+    /// <summary>Whether something waits there for which the button belongs beside the map.</summary>
+    public bool IsCalling => HasGift || IsLive && link is { ComesForNews: true, HasNews: { } hasNews } && hasNews();
 
     public void Open() => Press.onClick?.Invoke();
 

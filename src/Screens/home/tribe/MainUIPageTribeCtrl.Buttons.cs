@@ -102,27 +102,29 @@ public sealed partial class MainUIPageTribeCtrl
     private void AddEvents()
     {
         Add(WelfareBtn, new(WindowID_BlessingUI, "精彩活动") { IsLive = HasEventPage, IsDue = Save.Badges.HasGiftToTake, HasNews = Save.Badges.HasGifts });
-        Add(KaiFuBtn, new(WindowID_KaiFuActivityUI, Name: "")
+        AddResting(KaiFuBtn, new(WindowID_KaiFuActivityUI, Name: "")
         {
             SecondsLeft = SecondsLeftOfOpening,
             Clock = static secondsLeft =>
             {
                 var isForClaims = OpeningDayEvent is GameEvent.OpeningRanks or GameEvent.OpeningRanks2;
-                return Text(isForClaims ? "领奖剩余时间：%s1" : "活动持续时间：%s1", Amounts.RoughTimeLeft(secondsLeft));
+                return Text(isForClaims ? "领奖剩余时间：%s1" : "活动持续时间：%s1", Amounts.TimeLeft(secondsLeft));
             },
             IsDue = Save.Badges.HasOpeningDays,
         });
-        Add(FestivalBtn, FestivalLink(WindowID_FestivalUI, "春节活动", GameEvent.KiteErrands, GameEvent.Kites) with
+        AddResting(FestivalBtn, FestivalLink(WindowID_FestivalUI, "春节活动", GameEvent.KiteErrands, GameEvent.Kites) with
         {
             IsDue = Save.Badges.HasKiteGift,
             HasNews = Save.Badges.HasKites,
+            ComesForNews = true,
         });
-        Add(FestivalBtn2, FestivalLink(WindowID_Festival2UI, "春节活动B", GameEvent.DrumErrands, GameEvent.Drums) with
+        AddResting(FestivalBtn2, FestivalLink(WindowID_Festival2UI, "春节活动B", GameEvent.DrumErrands, GameEvent.Drums) with
         {
             IsDue = Save.Badges.HasDrumGift,
             HasNews = Save.Badges.HasDrums,
+            ComesForNews = true,
         });
-        Add(AprilFestBtn, new(WindowID_AprilFestUI, "小节日活动")
+        AddResting(AprilFestBtn, new(WindowID_AprilFestUI, "小节日活动")
         {
             SecondsLeft = static () => SecondsLeft(GameEvent.Blossoms),
             IsDue = Save.Badges.HasBlossoms,
@@ -133,11 +135,11 @@ public sealed partial class MainUIPageTribeCtrl
             SecondsLeft = static () => SecondsLeft(GameEvent.Birthday),
             IsDue = Save.Badges.HasBirthdayMorning,
         });
-        Add(GiftCard01Btn, new(WindowID_GiftCard01UI, "祈福广告")
+        Add(GiftCard01Btn, FromMenu(new(WindowID_GiftCard01UI, "祈福广告")
         {
             SecondsLeft = static () => SecondsLeft(GameEvent.TorchNews),
             IsLive = static () => Save.Badges.AreTorchesOpen() || Save.Badges.AreTorchDaysOpen() || Save.Badges.AreGlowTorchesOpen(),
-        });
+        }));
     }
 
     private void AddGoals()
@@ -247,7 +249,7 @@ public sealed partial class MainUIPageTribeCtrl
             var festivalSeconds = SecondsLeft(festivalEvent);
             return festivalSeconds > 0 ? festivalSeconds : SecondsLeft(claimEvent);
         },
-        Clock = secondsLeft => SecondsLeft(festivalEvent) > 0 ? Amounts.RoughTimeLeft(secondsLeft) : Text("领奖期"),
+        Clock = secondsLeft => SecondsLeft(festivalEvent) > 0 ? Amounts.TimeLeft(secondsLeft) : Text("领奖期"),
         Effect = FestivalLight,
     };
 

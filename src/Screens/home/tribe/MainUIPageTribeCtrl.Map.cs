@@ -6,7 +6,8 @@ public sealed partial class MainUIPageTribeCtrl
     [View] private List<Image> mtribeBgIcon = null!;
     [View] private RectTransform FarClouds = null!, NearClouds = null!, Island = null!;
 
-    private BuildingSign harvestSign = null!;
+    /// <summary>What stands on the island beside the signs that belong to a building itself.</summary>
+    private BuildingSign[] islandSigns = [];
 
     /// <summary>The island; null while the page does not show it.</summary>
     internal Transform? VisibleIsland => window.Exists() && window.SceneObject.ActiveInHierarchy ? Island : null;
@@ -17,7 +18,7 @@ public sealed partial class MainUIPageTribeCtrl
         var scenery = ItemParent.SceneObject.GetComponent<TribeMoveCtrl>()!;
         scenery.move_03 = NearClouds;
         scenery.move_05 = FarClouds;
-        harvestSign = new((RectTransform)MainHouse_Btn.Transform);
+        islandSigns = [new((RectTransform)MainHouse_Btn.Transform), new((RectTransform)mHeroCopyOne.Transform), new((RectTransform)mGodsPlaceOne.Transform)];
         scenery.PositionChanged = _ => KeepColumnsFree();
     }
 
@@ -26,7 +27,8 @@ public sealed partial class MainUIPageTribeCtrl
         var page = window.ScreenRect;
         var left = Events.ScreenRect;
         var right = Offers.ScreenRect;
-        harvestSign.KeepFree(page, left, right);
+        foreach (var sign in islandSigns)
+            sign.KeepFree(page, left, right);
         foreach (var building in tribeItemList)
             building.KeepFree(page, left, right);
     }

@@ -6,6 +6,9 @@ namespace Screens.Home;
 /// <summary>The menu in the corner, with the buttons that are there every day.</summary>
 public sealed partial class MainUIPageTribeCtrl
 {
+    /// <summary>How many buttons come out of the menu at once with gifts that wait.</summary>
+    private const int MostCalling = 3;
+
     [View] private ButtonCtrl FunctionBtn = null!, FunctionMask = null!;
     [View] private Image FunctionBtnImg = null!;
     [View] private Label FunctionText = null!;
@@ -26,7 +29,7 @@ public sealed partial class MainUIPageTribeCtrl
     {
         if (isForward)
         {
-            FitMenu(FunctionMenu, linkButtons.Count(button => button.IsLive && button.Transform.Parent == FunctionGrid), rowHeight: 136);
+            FitMenu(FunctionMenu, linkButtons.Count(button => button.IsLive && button.Transform.Parent == FunctionGrid), buttonsInRow: 4, rowHeight: 136);
             menu.Unfold();
         }
         else
@@ -34,11 +37,10 @@ public sealed partial class MainUIPageTribeCtrl
     }
 
     /// <summary>Makes the sheet of a menu as high as its buttons need.</summary>
-    private static void FitMenu(RectTransform sheet, int buttonCount, float rowHeight)
+    private static void FitMenu(RectTransform sheet, int buttonCount, int buttonsInRow, float rowHeight)
     {
-        const int ButtonsInRow = 3;
         const float Margin = 30;
-        var rows = (buttonCount + ButtonsInRow - 1) / ButtonsInRow;
+        var rows = (buttonCount + buttonsInRow - 1) / buttonsInRow;
         sheet.SizeDelta = sheet.SizeDelta with { Y = rows * rowHeight + Margin };
     }
 
@@ -53,15 +55,16 @@ public sealed partial class MainUIPageTribeCtrl
     }
 
     /// <summary>
-    /// Places the buttons in the order in which they came today, so that none moves under the player's finger. The server keeps it as a
-    /// number with a digit for each button.
+    /// Places the buttons in the order in which they came today, so that none moves under the player's finger. The next one comes when the
+    /// gifts behind the last ones are taken. The server keeps the order as a number with a digit for each button, so there can be nine.
     /// </summary>
     private void PlaceRestingButtons()
     {
         var order = Save.CustomData[PlayerSlot.ButtonsOfDay];
         var buttonsOfDay = $"{order}".Select(static digit => digit - '1').Where(static index => index >= 0).ToList();
+        var callingCount = buttonsOfDay.Count(index => restingButtons[index].Button.HasGift);
         var newButtons = Enumerable.Range(0, restingButtons.Count).Except(buttonsOfDay)
-            .Where(index => restingButtons[index].Button.HasGift).ToList();
+            .Where(index => restingButtons[index].Button.IsCalling).Take(MostCalling - callingCount).ToList();
         buttonsOfDay.AddRange(newButtons);
         foreach (var index in buttonsOfDay)
             Place(restingButtons[index].Button, restingButtons[index].Column);
@@ -107,8 +110,12 @@ public sealed partial class MainUIPageTribeCtrl
         LinkToHouse(Wood_Btn, WindowID_WoodHouse, "伐木场", Building.LumberMill);
         LinkToHouse(Stone_Btn, WindowID_StoneHouse, "采石场", Building.Quarry);
         LinkToHouse(Food_Btn, WindowID_FoodHouse, "美食屋", Building.LumberMill);
-        LinkToHouse(Bugle_Btn, WindowID_Aggregation, "集结号角", Building.Lookout,
-            () => OpenFromMenu(DefenceEdition.Now is { HasBattleToday: true } ? WindowID_BuLuoUI : WindowID_Aggregation));
+        LinkToHouse(Bugle_Btn, WindowID_Aggregation, "集结号角", Building.Lookout, () =>
+        {
+            OpenFromMenu(WindowID_Aggregation);
+            if (DefenceEdition.Now is { HasBattleToday: true })
+                WindowUI.ShowWindow(WindowID_BuLuoUI); // over it, so that the battle is one press away
+        });
         LinkToHouse(ArmyCamp_Btn, WindowID_WarriorBattalion, "勇士营", Building.CampFire);
         LinkToHouse(Rank_Btn, WindowID_AdventureSeason, "赛季", Building.HeroTower);
         LinkToHouse(Pen_Btn, WindowID_TribeInfo, "兽栏", Building.PetHouse,

@@ -69,7 +69,7 @@ public sealed partial class MainUIPageTribeCtrl
             return;
         }
 
-        FitMenu(OffersMenu, liveButtons.Count, rowHeight: 162);
+        FitMenu(OffersMenu, liveButtons.Count, buttonsInRow: 3, rowHeight: 162);
         OffersMenu.AnchoredPosition = OffersMenu.AnchoredPosition with { Y = Offers.AnchoredPosition.Y };
         offersMenu.Unfold();
     }

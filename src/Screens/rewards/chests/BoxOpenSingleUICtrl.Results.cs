@@ -14,7 +14,7 @@ public sealed partial class BoxOpenSingleUICtrl
 
     private const int RareQuality = 4, BestQuality = 7;
     private const float BurstDelaySeconds = 1.2f, ItemsDelaySeconds = 2; // seconds after the chest has begun to open
-    private const float ItemSeconds = 0.12f, ButtonSeconds = 0.25f;
+    private const float RowsSeconds = 0.2f, ItemSeconds = 0.12f, ButtonSeconds = 0.25f;
 
     /// <summary>If the rarest find is legendary, the chest holds its breath before it shows it large.</summary>
     private const float BreathSeconds = 0.8f;
@@ -41,7 +41,7 @@ public sealed partial class BoxOpenSingleUICtrl
 
     private IEnumerable<SceneObject> Buttons => GameConfig.ForbidShowPearlLottery()
         ? [mRetryCtrl.SceneObject, YaoShiParent]
-        : [mRetryCtrl.SceneObject, YaoShiParent, FiveParent, TenParent];
+        : [mRetryCtrl.SceneObject, FiveParent, TenParent, YaoShiParent];
 
     /// <summary>How many items lie in each row.</summary>
     public static int[] RowLengthsOf(int count) => count switch
@@ -57,7 +57,11 @@ public sealed partial class BoxOpenSingleUICtrl
         canDraw = true;
         Clear();
         foreach (var button in Buttons)
+        {
             button.SetActive(true);
+            button.Transform.LocalScale = Vector3.One;
+        }
+
         ShowBar();
     }
 
@@ -103,8 +107,7 @@ public sealed partial class BoxOpenSingleUICtrl
     private void ShowItems(List<ItemRewardNotice> notices)
     {
         GainTips.WarnIfBagFull();
-        titleparent.SetActive(true);
-        PlaceModel(ModelYAboveItems);
+        UnfoldRows();
         Save.Purse.ShowWithheld();
         ShowPrices();
         var showing = mSequencePool.Get().HurriedBy(haste);
@@ -123,23 +126,35 @@ public sealed partial class BoxOpenSingleUICtrl
         ShowBar();
     }
 
+    /// <summary>Lets the ribbon and the rows unfold, while the chest makes room for them.</summary>
+    private void UnfoldRows()
+    {
+        titleparent.SetActive(true);
+        mSequencePool.Get().HurriedBy(haste).Change(RowsSeconds, progress =>
+        {
+            PlaceModel(float.Lerp(ModelYOnStump, ModelYAboveItems, progress));
+            titleparent.Transform.LocalScale = new(progress);
+            foreach (var row in mSrcollRectList)
+                row.LocalScale = new(1, progress, 1);
+        }, Ease.OutQuad);
+    }
+
     /// <summary>Lets the buttons return one after another. Once the player has seen all that he got, he can leave.</summary>
     private void ShowButtons(float itemsSeconds)
     {
         var returning = mSequencePool.Get().HurriedBy(haste).Wait(Math.Max(0, itemsSeconds - Buttons.Count() * ButtonSeconds));
         foreach (var button in Buttons)
-            returning.Call(() => ReturnButton(button)).Grow(button.Transform, ButtonSeconds, Ease.Linear);
+        {
+            button.SetActive(true); // all at once, or those in a row would push each other aside
+            button.Transform.LocalScale = Vector3.Zero;
+            returning.Call(() => haste.KeepTapsFrom(button)).Grow(button.Transform, ButtonSeconds, Ease.Linear);
+        }
+
         returning.Call(() =>
         {
             CloseParent.SetActive(true);
             ShowTip();
         });
-
-        void ReturnButton(SceneObject button)
-        {
-            button.SetActive(true);
-            haste.KeepTapsFrom(button);
-        }
     }
 
     /// <summary>Places the items in their rows, where they stay invisible until they are revealed.</summary>

@@ -69,8 +69,6 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
         TitlePlate.SetActive(!isInHouse); // the tab above has the same name
         if (!isInHouse)
             ShowAsWindow();
-        else
-            TitlePlate.SetActive(false); // the tab above it says the same
         RuleBtn.onClick = ruleSheet.Open;
         StartBtn.Button_ClickSound = RaidBtn.Button_ClickSound = SoundButtonType.eButton_Big;
         StartBtn.onClick = Play;

@@ -19,8 +19,10 @@ public sealed record Tab(int Index, Toggle Button, Func<TabPage?> Page, Func<boo
     /// <summary>Whether something on the page waits for the player. The button then has a badge.</summary>
     public Func<bool>? IsDue { get; init; }
 
-    /// <summary>Whether its badge only tells of something new to buy. Gifts on other pages go before that.</summary>
-    public bool IsStall { get; init; }
+    /// <summary>
+    /// Whether there is something to take, if the badge also tells of what is only new. A window opens with gifts rather than with news.
+    /// </summary>
+    public Func<bool>? HasGift { get; init; }
 
     /// <summary>Whether the player has had all that the page will ever give him.</summary>
     public Func<bool>? IsFinished { get; init; }
@@ -195,7 +197,7 @@ public sealed class TabHub
         if (OpensWithFirstTab)
             return visible.FirstOrDefault();
         var inviting = visible.FindAll(static tab => tab.IsLocked?.Invoke() != true && tab.IsDue?.Invoke() == true);
-        return inviting.Find(static tab => !tab.IsStall)
+        return inviting.Find(static tab => tab.HasGift?.Invoke() != false)
             ?? inviting.FirstOrDefault()
             ?? visible.Find(static tab => tab.IsFinished?.Invoke() != true)
             ?? visible.FirstOrDefault();

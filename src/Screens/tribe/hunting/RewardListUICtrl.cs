@@ -6,11 +6,15 @@ namespace Screens.Tribe;
 public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBase
 {
     private const int ExperienceType = 3; // a type of rewards
-    private const int Columns = 4, MaxLargeCells = 3, MaxNamedCells = 8, NumberSize = 30;
+    private const int Columns = 4, MaxLargeCells = 3, NumberSize = 30;
     private const float LargeCellSize = 156, SmallCellSize = 116, MinPadding = 10, Gap = 14, NameHeight = 52;
+
+    /// <summary>How high the window is, with the room for two rows, and how many more it can have. Others are scrolled to.</summary>
+    private const float LeastHeight = 640, LeastRows = 2, MaxMoreRows = 2;
 
     [View] private ButtonCtrl ShadowCloseBtn = null!, CloseBtn = null!, SureBtn = null!;
     [View] private Label TitleText = null!, SureText = null!;
+    [View] private RectTransform Sheet = null!;
     [View] private ScrollView mItemScroll = null!;
     [View] protected RewardZhanShiOne RewardCopyItem = null!;
 
@@ -18,9 +22,6 @@ public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBa
     protected CopiedCells<RewardZhanShiOne> Cells { get; private set; } = null!;
 
     protected IReadOnlyList<LocalSave.RewardData> ShownRewards { get; private set; } = [];
-
-    /// <summary>Names take the room of a third row.</summary>
-    private bool HasNames => ShownRewards.Count <= MaxNamedCells;
 
     /// <summary>The ids of the texts of the heading and of the button.</summary>
     protected virtual (string Title, string Sure) Words => ("奖励", "确定");
@@ -59,7 +60,6 @@ public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBa
         {
             cell.InitData(reward);
             cell.SetNumTextSize(NumberSize);
-            cell.ShowsName = HasNames;
         });
         ArrangeCells();
         mItemScroll.VerticalPosition = 1;
@@ -72,11 +72,12 @@ public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBa
             return;
         grid.Columns = Math.Clamp(ShownRewards.Count, 1, Columns);
         grid.CellSize = new(ShownRewards.Count <= MaxLargeCells ? LargeCellSize : SmallCellSize);
-        var nameHeight = HasNames ? NameHeight : 0;
-        grid.Spacing = new(Gap, Gap + nameHeight);
+        grid.Spacing = new(Gap, Gap + NameHeight);
         var rows = (ShownRewards.Count + Columns - 1) / Columns;
+        var moreRows = Math.Clamp(rows - LeastRows, 0, MaxMoreRows);
+        Sheet.SizeDelta = Sheet.SizeDelta with { Y = LeastHeight + moreRows * (SmallCellSize + grid.Spacing.Y) };
         var freeHeight = mItemScroll.Rect.Rect.Size.Y - rows * (grid.CellSize.Y + grid.Spacing.Y);
-        grid.Padding = grid.Padding with { Y = Math.Max(MinPadding, freeHeight / 2), W = MinPadding + nameHeight };
+        grid.Padding = grid.Padding with { Y = Math.Max(MinPadding, freeHeight / 2), W = MinPadding + NameHeight };
     }
 
     private void CloseWindow() => WindowUI.CloseWindow(window);

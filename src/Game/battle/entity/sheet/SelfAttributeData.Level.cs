@@ -45,17 +45,8 @@ public sealed partial class SelfAttributeData
         }
     }
 
-    public static void OnAttributeTips(string attribute, long value)
-    {
-        var isGain = value >= 1;
-        var color = isGain ? "#5BC63A" : "#FE2160";
-        var text = LanguageManager.Instance.GetLanguageByTID("Attr_" + attribute) + (isGain ? "+" : "") + value;
-        var message = $"<color={color}>{text}</color>";
-        if (isGain && !BattleTime.IsRunning)
-            TipsUIManager.Instance.ShowGrowth(message);
-        else
-            TipsUIManager.Instance.Show(message);
-    }
+    public static void OnAttributeTips(string attribute, long value) =>
+        TipsUIManager.Instance.ShowChange(LanguageManager.Instance.GetLanguageByTID("Attr_" + attribute), value);
 
     /// <summary>Changes the hero of the running battle, without a text over its health bar.</summary>
     private static void ApplyToHero(Goods_goods.GoodData change)

@@ -21,6 +21,9 @@ public partial class EntityMonsterBase
     /// <summary>A small monster that has come to the hero from behind may stand so near to him: he hides most of it.</summary>
     private const float SmallOverlap = 0.25f;
 
+    /// <summary>How far from a side wall large monsters rest.</summary>
+    private const float WallGap = 1;
+
     private float secondsOverHero;
 
     /// <summary>Whoever walks leaves the others behind anyway.</summary>
@@ -58,6 +61,18 @@ public partial class EntityMonsterBase
         // It walks no further towards him meanwhile.
         var step = (away * StepOffSpeed - (m_MoveCtrl?.Velocity ?? Vector3.Zero)) * GameTime.Delta;
         SetPositionBy(RoomEdges.KeepInside(position, step));
+    }
+
+    /// <summary>
+    /// A large monster that has come to rest at a side wall steps away from it: the picture ends there, and would show only half of it.
+    /// </summary>
+    private void StepIntoSight()
+    {
+        if (!IsWide || IsMoving() || !CanStepOff || GameLogic.Release.MapCreatorCtrl is not { } map)
+            return;
+        var beyond = MathF.Abs(position.X) - (map.width / 2 - WallGap);
+        if (beyond > 0)
+            SetPositionBy(new(-MathF.Sign(position.X) * Math.Min(beyond, StepOffSpeed * GameTime.Delta), 0, 0));
     }
 
     /// <summary>Whether a fighter is behind or in this one in the picture, which shows heights about as long as ways into the room.</summary>

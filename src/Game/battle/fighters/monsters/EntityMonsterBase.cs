@@ -74,6 +74,7 @@ public partial class EntityMonsterBase : EntityTouchBase
         base.UpdateFixed(delta);
         StepAside();
         StepOffHero();
+        StepIntoSight();
     }
 
     /// <summary>Hits a fighter by touch. A charging monster hits with the weapon of its charge.</summary>

@@ -27,6 +27,9 @@ public sealed class ServerWait
     /// </summary>
     public static bool HasPlayerLeft => Singletons.Get<ServerWait>().askingWindow is { IsOpen: false };
 
+    /// <summary>Whether the server answers just now what the player has asked for in a window that still lies over the home screen.</summary>
+    public static bool IsWindowAnswered => Singletons.Get<ServerWait>().askingWindow is { IsOpen: true, IsPage: false };
+
     /// <summary>Makes all buttons, tabs and check boxes wait in this way.</summary>
     public static void Install() => Singletons.Get<PressRule>().Apply = Singletons.Get<ServerWait>().Press;
 

@@ -21,6 +21,8 @@ public sealed class BattleLoadProxy(BattleLoadProxy.BattleLoadData? data)
         public LoadingType loadingType;
         /// <summary>0 for a short curtain, 1 for a long one.</summary>
         public int ShowType;
+        /// <summary>Whether the home screen comes behind the curtain.</summary>
+        public bool IsHomeward;
 
         public bool showLoading => loadingType == LoadingType.eFirstBattle;
     }

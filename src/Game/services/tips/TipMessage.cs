@@ -1,0 +1,18 @@
+namespace Game.Services;
+
+/// <summary>What a short message says.</summary>
+/// <param name="IsNews">Whether it tells of the village, and not of the window that lies over it.</param>
+/// <param name="Figure">The figure of the hero that has changed; empty when it tells of something else.</param>
+public readonly record struct TipMessage(string Text, bool IsNews = false, string Figure = "", long Change = 0)
+{
+    private const string GainColor = "#5BC63A", LossColor = "#FE2160";
+
+    /// <summary>Whether it tells that the hero has grown stronger.</summary>
+    public bool IsGrowth => Change > 0;
+
+    public static TipMessage OfChange(string figure, long change, bool isNews)
+    {
+        var isGain = change >= 1;
+        return new($"<color={(isGain ? GainColor : LossColor)}>{figure}{(isGain ? "+" : "")}{change}</color>", isNews, figure, change);
+    }
+}
