@@ -12,9 +12,13 @@ public abstract partial class OfferWindow(WindowID window, string title, string 
     [View] private SceneObject Sheet = null!, ToggleParent = null!;
     [View] private ForwardGiftItem ToggleCopyItem = null!;
 
+    /// <summary>How long the window stays when the player has bought all that it offers.</summary>
+    private const float GoodbyeSeconds = 1.2f;
+
     private CopiedCells<ForwardGiftItem> tabs = null!;
     private List<Offer> offers = [];
     private Offer? chosen;
+    private Sequence? goodbye;
 
     /// <summary>The offers that the window was opened with.</summary>
     protected abstract IEnumerable<Offer?> GivenOffers { get; }
@@ -26,7 +30,12 @@ public abstract partial class OfferWindow(WindowID window, string title, string 
         mCard.Refresh();
         foreach (var tab in tabs.Shown)
             tab.Refresh();
+        if (offers.TrueForAll(IsTaken))
+            goodbye ??= Tweens.After(GoodbyeSeconds, CloseWindow).InRealTime();
     }
+
+    /// <summary>Whether the player needs no more of an offer.</summary>
+    internal static bool IsTaken(Offer? offer) => offer is { PurchasesLeft: 0 } or { IsOwned: true };
 
     protected override void OnInit()
     {
@@ -38,7 +47,12 @@ public abstract partial class OfferWindow(WindowID window, string title, string 
 
     protected override void OnOpen() => Show(GivenOffers);
 
-    protected override void OnClose() => Mvc.Patterns.Facade.Instance.RemoveProxy(proxyName);
+    protected override void OnClose()
+    {
+        goodbye?.Kill();
+        goodbye = null;
+        Mvc.Patterns.Facade.Instance.RemoveProxy(proxyName);
+    }
 
     protected void Show(IEnumerable<Offer?> newOffers)
     {
@@ -86,8 +100,7 @@ public sealed partial class ForwardGiftItem : Component
         Refresh();
     }
 
-    /// <summary>Ticks an offer of which the player needs no more.</summary>
-    public void Refresh() => GetObj.SetActive(offer is { PurchasesLeft: 0 } or { IsOwned: true });
+    public void Refresh() => GetObj.SetActive(OfferWindow.IsTaken(offer));
 
     public void SetCheckShow(Offer chosen) => mGiftBtn.SetQuietly(offer == chosen);
 }

@@ -86,7 +86,7 @@ public sealed partial class CharUICtrl
         }
         else if (!OffersOthers())
         {
-            PowerUpdateCtrl.ShowChange(strengthBefore);
+            ShowNewStrength();
         }
     }
 
@@ -102,9 +102,11 @@ public sealed partial class CharUICtrl
         {
             others.ForEach(nextPieces.Enqueue);
             WearNext();
-        }, () => PowerUpdateCtrl.ShowChange(strengthBefore));
+        }, ShowNewStrength);
         return true;
     }
+
+    private void ShowNewStrength() => PowerUpdateCtrl.ShowChange(strengthBefore, mHeroCtrl.Cheer);
 
     private void InitWears()
     {

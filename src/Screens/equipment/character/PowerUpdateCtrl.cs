@@ -20,11 +20,14 @@ public sealed partial class PowerUpdateCtrl : Component
 
     /// <summary>Tells how much stronger the hero has become by what the player has just asked for.</summary>
     /// <param name="before">His strength before that.</param>
-    public static void ShowChange(int before) => Tweens.After(AnswerSeconds, () =>
+    /// <param name="onGain">Called if he is stronger now.</param>
+    public static void ShowChange(int before, Action? onGain = null) => Tweens.After(AnswerSeconds, () =>
     {
         var after = Save.Equipment().Strength;
         if (after != before)
             ShowPowerUpdate(before, after);
+        if (after > before)
+            onGain?.Invoke();
     });
 
     public static void ShowPowerUpdate(int before, int after) => Singletons.Get<Templates>().Load("UIPanel/MainUI/PowerUpdate", banner =>
