@@ -51,7 +51,8 @@ public static class ChapterBench
                 $"{stage,9}  {100 * atOnce / players,7} %  {100 * won.Count / players,6} %  {string.Join("; ", deaths)}");
             Console.WriteLine($"         largest blows, of a full life: {string.Join("; ", LargestBlows(kinds["blow"]))}");
             Console.WriteLine($"         worst seconds: {string.Join("; ", LargestBlows(kinds["second"]))}");
-            Console.WriteLine($"         seconds of fight, and of them without danger: {string.Join("; ", Fights(kinds["fight"]))}");
+            Console.WriteLine("         seconds of fight, of them without danger, of them with the last monster, and foes at once: "
+                + string.Join("; ", Fights(kinds["fight"])));
             foreach (var boss in Bosses(kinds["boss"]))
                 Console.WriteLine($"         {boss}");
             foreach (var fault in lines.Where(static line => line[0] is "fault" or "still"))
@@ -67,7 +68,7 @@ public static class ChapterBench
 
     private static IEnumerable<string> Fights(IEnumerable<string[]> fights) =>
         fights.GroupBy(static fight => int.Parse(fight[0])).Where(static room => room.Key > 0).OrderBy(static room => room.Key)
-            .Select(static room => $"{room.Key}: {Mean(room, 1):F0}, {Mean(room, 2):F0}");
+            .Select(static room => $"{room.Key}: {Mean(room, 1):F0}, {Mean(room, 2):F0}, {Mean(room, 3):F0}, {Mean(room, 4):F1}");
 
     private static IEnumerable<string> Bosses(IEnumerable<string[]> bosses) =>
         bosses.GroupBy(static boss => (Room: int.Parse(boss[0]), Kind: boss[1])).OrderBy(static boss => boss.Key.Room)

@@ -275,7 +275,8 @@ public sealed class ChapterPlayer(int seed, bool stands, string stage, int[] gif
             Tell("hurt", room, who, (int)(share * 100));
         Tell("blow", room, diary.WorstBlow.Who, (int)(diary.WorstBlow.Share * 100));
         Tell("second", room, diary.WorstSecond.Who, (int)(diary.WorstSecond.Share * 100));
-        Tell("fight", room, Math.Round(diary.Fought, 1), Math.Round(diary.Calm, 1));
+        double[] fight = [diary.Fought, diary.Calm, diary.Hunted, diary.Foes];
+        Tell("fight", [room, .. fight.Select(static value => Math.Round(value, 1))]);
         foreach (var boss in diary.Bosses)
             if (boss.Lived > ShortestLife)
                 Tell("boss", room, boss.Kind, (int)boss.Lived, (int)boss.Walked, boss.Attacks, (int)(boss.Taken * 100));

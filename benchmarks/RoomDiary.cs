@@ -9,7 +9,7 @@ public sealed class RoomDiary
 {
     private readonly Queue<(double Time, double Share, string Who)> lastSecond = [];
     private readonly Dictionary<EntityBase, BossDiary> bosses = [];
-    private double entered, seen;
+    private double entered, seen, foeSeconds;
     private float health = 1;
 
     public int Room { get; private set; } = -1;
@@ -21,6 +21,12 @@ public sealed class RoomDiary
 
     /// <summary>For how much of the fight nothing was near him that could hurt.</summary>
     public double Calm { get; private set; }
+
+    /// <summary>For how much of the fight a single monster was left, and no boss.</summary>
+    public double Hunted { get; private set; }
+
+    /// <summary>How many he fought at once, on average.</summary>
+    public double Foes => Fought > 0 ? foeSeconds / Fought : 0;
 
     public IEnumerable<BossDiary> Bosses => bosses.Values;
 
@@ -38,7 +44,7 @@ public sealed class RoomDiary
         WorstBlow = WorstSecond = (0, "nobody");
         lastSecond.Clear();
         entered = seen = GameTime.RealNow;
-        Fought = Calm = Lost = 0;
+        Fought = Calm = Hunted = foeSeconds = Lost = 0;
         bosses.Clear();
     }
 
@@ -83,6 +89,10 @@ public sealed class RoomDiary
         Fought += seconds;
         if (GameLogic.Self is { } hero && !IsInDanger(hero))
             Calm += seconds;
+        var foes = GameLogic.Release.Entity.GetActiveEntityCount();
+        foeSeconds += foes * seconds;
+        if (foes == 1 && !GameLogic.Release.Entity.GetEntities().Exists(static foe => foe.Type == EntityType.Boss))
+            Hunted += seconds;
         foreach (var foe in GameLogic.Release.Entity.GetEntities())
             if (foe.Type == EntityType.Boss && foe.Exists())
             {

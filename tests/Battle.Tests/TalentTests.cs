@@ -66,7 +66,7 @@ public sealed class TalentTests : BattleTest
         Assert.True(enemy.m_EntityData.attribute.MoveSpeed.Value < speed);
         Assert.Contains(Singletons.Get<Scene>().Objects, static o => o.GetComponent<EntityPartBodyBase>() is not null);
         Run(240);
-        Assert.Equal(1 + 3 * (36 + 30), hero.m_EntityData.CurrentHP);
+        Assert.Equal(1 + 3 * GameLogic.SelfAttribute.HpRecoverNum.Value, hero.m_EntityData.CurrentHP);
         Assert.True(enemy.m_EntityData.CurrentHP < enemy.m_EntityData.MaxHP);
     }
 

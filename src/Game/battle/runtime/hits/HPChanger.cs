@@ -14,6 +14,12 @@ public sealed partial class HPChanger : Component, ILateUpdate
     /// <summary>Seconds in which further hits of the same kind are added to the number.</summary>
     private const float MergeSeconds = 0.3f;
 
+    /// <summary>
+    /// The same for healing: what each hit brings is too little to be felt alone. As long as it grows, the number stays in this part of
+    /// its way.
+    /// </summary>
+    private const float HealingMergeSeconds = 2.5f, GrowingProgress = 0.3f;
+
     /// <summary>By how much the numbers of the hero's own wounds are larger.</summary>
     private const float HeroWoundScale = 1.4f;
 
@@ -66,7 +72,7 @@ public sealed partial class HPChanger : Component, ILateUpdate
     private float textReach; // how far the text reaches to each side at its usual size
     private float? lift; // by how much it makes room for other texts
     private float roomShare; // how much of it is shown: all, unless there is no room left
-    private float startTime, popStartTime;
+    private float firstTime, startTime, popStartTime;
     private HitType hitType;
     private HitStruct shownHit;
     private Curve? riseCurve, sizeCurve, fadeCurve;
@@ -82,7 +88,7 @@ public sealed partial class HPChanger : Component, ILateUpdate
         riseCurve = GameLogic.GetHPChangerAnimation(hitType, GameLogic.NumberRise);
         sizeCurve = GameLogic.GetHPChangerAnimation(hitType, GameLogic.NumberSize);
         fadeCurve = GameLogic.GetHPChangerAnimation(hitType, GameLogic.NumberFade);
-        startTime = popStartTime = BattleTime.Now;
+        firstTime = startTime = popStartTime = BattleTime.Now;
         var drift = DrawDrift(hit);
         var isOfHero = entity == GameLogic.Self;
         driftStep = (isOfHero ? drift with { Y = Math.Abs(drift.Y) } : drift) / DriftFrames;
@@ -108,13 +114,16 @@ public sealed partial class HPChanger : Component, ILateUpdate
     /// </summary>
     public bool TryAdd(in HitStruct hit)
     {
-        if (BattleTime.Now - startTime > MergeSeconds || !CanGrow(hit))
+        var isHealing = hit.type == HitType.Add;
+        if (BattleTime.Now - firstTime > (isHealing ? HealingMergeSeconds : MergeSeconds) || !CanGrow(hit))
             return false;
         if (hit.type != shownHit.type || hit.element != shownHit.element || hit.skillType != shownHit.skillType)
             return false;
         shownHit.real_hit += hit.real_hit;
         shownHit.other_hit += hit.other_hit;
         popStartTime = BattleTime.Now;
+        if (isHealing)
+            startTime = Math.Max(startTime, BattleTime.Now - GrowingProgress * GetShownSeconds(hitType));
         ShowHit(shownHit);
         return true;
     }
@@ -171,6 +180,7 @@ public sealed partial class HPChanger : Component, ILateUpdate
         HitType.HeadShot or HitType.HPMaxChange or HitType.GoldNumChange => 1.33f,
         HitType.Empty => 0.33f,
         HitType.Text => 2.33f,
+        HitType.Add => 1.2f,
         HitType.SkillTips => 1.9f,
         _ => 0.6f,
     };
