@@ -180,7 +180,6 @@ public sealed partial class HPChanger : Component, ILateUpdate
         HitType.HeadShot or HitType.HPMaxChange or HitType.GoldNumChange => 1.33f,
         HitType.Empty => 0.33f,
         HitType.Text => 2.33f,
-        HitType.Add => 1.2f,
         HitType.SkillTips => 1.9f,
         _ => 0.6f,
     };
