@@ -489,7 +489,8 @@ public sealed class MoveTests : BattleTest
         hero.SetPosition(new(0, 0, -4)); // it would step off him
         var end = armadillo.position;
         Run(30);
-        Assert.Equal((true, end), (roll.IsEnd, armadillo.position));
+        Assert.True(roll.IsEnd);
+        Assert.InRange(Vector3.Distance(end, armadillo.position), 0, 0.5f); // it only steps into the picture
     }
 
     [Fact]

@@ -47,6 +47,7 @@ public sealed class SkillSweepTests : BattleTest
         ("in rooms and defences", [9002004, 9002007, 9002008, 9002011, 9002014, 9900000, 9900007, 9900099]),
         ("when nobody has hurt him for a while", [1009300]),
         ("when a boss hits him", [1009579]),
+        ("with a boss who has had it for a while", [1100016]),
     ];
 
     /// <summary>
