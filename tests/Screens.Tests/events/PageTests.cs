@@ -81,7 +81,6 @@ public sealed class PageTests : ScreenTest
             run 1
             open BlessingUI
             run 1
-            expect-visible mToggleScroll/After/Badge/image_icon
             click mToggleScroll/After
             run 3
             expect-visible mToggleScroll/Before/Badge/image_icon
@@ -123,12 +122,12 @@ public sealed class PageTests : ScreenTest
     }
 
     [Theory]
-    [InlineData(4, "LuckyRechargeBtn")]
-    [InlineData(19, "BlessNewBtn")]
-    public void A_page_that_counts_its_own_days_closes_at_midnight(int lastDay, string tab)
+    [InlineData(4, "LuckyRechargeBtn", "")]
+    [InlineData(19, "BlessNewBtn", "click mToggleScroll/Before\nrun 1\n")]
+    public void A_page_that_counts_its_own_days_closes_at_midnight(int lastDay, string tab, string way)
     {
         ComeHome();
-        Play($"day {lastDay}\nrun 1\nopen BlessingUI\nrun 1\nclick {tab}\nrun 1\nexpect-visible {tab}");
+        Play($"day {lastDay}\nrun 1\nopen BlessingUI\nrun 1\n{way}click {tab}\nrun 1\nexpect-visible {tab}");
         ((LocalServer.FrameClock)Server.Clock).SkippedTime += TimeSpan.FromHours(11.98);
         Play("run 100");
         Bar($"expect-visible {tab}", "there is no visible");
