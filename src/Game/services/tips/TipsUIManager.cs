@@ -41,8 +41,12 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
     /// <summary>Where the player has pressed for what happens just now; null for what happens by itself.</summary>
     private static Vector3? PressedAt => ServerWait.Pressed?.Transform.Position ?? LocalSave.Instance.Purse.PressedAt;
 
-    /// <summary>Whether the server tells just now what has happened in the village. All else is said by what the player sees before him.</summary>
-    private static bool IsNews => LogicClient.GetSingleton().IsReceiving && !LocalSave.IsInBattle;
+    /// <summary>
+    /// Whether the server tells just now what has happened in the village. All else is said by what the player sees before him, as at the
+    /// log-in.
+    /// </summary>
+    private static bool IsNews =>
+        LogicClient.GetSingleton().IsReceiving && !LocalSave.IsInBattle && WindowUI.IsWindowOpened(WindowID.WindowID_Main);
 
     private static bool IsHomeFree => !GameLogic.Hold.Guide.IsChiefSpeaking
         && WindowUI.mAllList.All(static window => window is WindowID.WindowID_Main or WindowID.WindowID_Currency);
