@@ -30,7 +30,7 @@ public abstract partial class OfferWindow(WindowID window, string title, string 
         mCard.Refresh();
         foreach (var tab in tabs.Shown)
             tab.Refresh();
-        if (offers.TrueForAll(IsTaken))
+        if (offers.Count > 0 && offers.TrueForAll(IsTaken))
             goodbye ??= Tweens.After(GoodbyeSeconds, CloseWindow).InRealTime();
     }
 
