@@ -59,13 +59,16 @@ public sealed class WatchTests : TradeTest
             UseUpToday();
             reopen();
             Run(Settled);
-            var open = WindowUI.mAllList.Count;
+            var openPage = FindOpenPage();
             Play($"day {++day}\nrun 1");
-            if (WindowUI.mAllList.Count == open) // a window closes with its event
+            if (FindOpenPage() == openPage) // a page closes with its event
                 Compare($"{name} when day {day} begins", reopen);
         });
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
     }
+
+    private static (int Windows, string? Tab) FindOpenPage() =>
+        (WindowUI.mAllList.Count, Parts<Toggle>(WindowUI.mAllList[^1]).Find(static tab => tab.IsOn)?.SceneObject.Path);
 
     /// <summary>Lets the client think that the player has had all videos and purchases of the day.</summary>
     private static void UseUpToday()
@@ -105,7 +108,7 @@ public sealed class WatchTests : TradeTest
             // Without a tab that is asked for, the window chooses one by what waits there, and that changes with the purse and the day.
             var tabs = Parts<Toggle>(window).ConvertAll(static tab => tab.SceneObject.Path);
             foreach (var tab in tabs.Count > 0 ? tabs : [""])
-                if (WindowUI.IsWindowOpened(window))
+                if (WindowUI.IsWindowOpened(window) && (tab == "" || FindTab(window, tab) is not null)) // a tab may have gone with its event
                     Look($"{window} {tab.Split('/')[^1]}", () => Open(window, tab));
             CloseAllBut(WindowID_Main);
         }
@@ -133,8 +136,10 @@ public sealed class WatchTests : TradeTest
         CloseAllBut(WindowID_Main);
         WindowUI.ShowWindow(window);
         Run(Settled);
-        Parts<Toggle>(window).Find(part => part.SceneObject.Path == tab)?.IsOn = true;
+        FindTab(window, tab)?.IsOn = true;
     }
+
+    private static Toggle? FindTab(WindowID window, string path) => Parts<Toggle>(window).Find(tab => tab.SceneObject.Path == path);
 
     private void SetPurse(int amount)
     {

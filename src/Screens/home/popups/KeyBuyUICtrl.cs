@@ -58,20 +58,22 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
         SoundManager.Instance?.PlayUI(Sounds.Open);
         Save.base_lg.LoadRewardVideoAD(VideoFor.Stamina, NoParameter);
         ShowOffers();
-        mSequencePool.EachSecond(() => ComingText.Text = Advice());
+        mSequencePool.EachSecond(ShowAdvice);
     }
 
     /// <summary>Says what many keys are good for. Who has few may well go to bed, and reads what the next day brings.</summary>
-    private static string Advice()
+    private void ShowAdvice()
     {
         if (Save.IsKeyMax())
-            return Text("钥匙充足", Save.GetKey() / GameConfig.GetModeLevelKey());
-        return Save.Arrivals.Sentence is { Length: > 0 } coming ? coming : Text("货币描述1");
+            ComingText.Text = Text("钥匙充足", Save.GetKey() / GameConfig.GetModeLevelKey());
+        else
+            ComingText.Text = Save.Arrivals.Sentence is { Length: > 0 } coming ? coming : Text("货币描述1");
     }
 
     private void ShowOffers()
     {
         ShowVideo();
+        ShowAdvice();
         NotFreeTiLiCount.Text = $"x{GameConfig.GetMaxKeyCount(isDefaultValue: true)}";
         NotFreeGoldText.SetPrice(Currency.Diamonds, Price);
         NotFreeBuyCount.Text = PurchasesLeft < 1 ? Text("今日购买次数已用完") : Text("今日剩余购买次数", PurchasesLeft);
