@@ -9,6 +9,11 @@ public sealed partial class MapCreator
     /// <summary>How far from the hero new monsters appear at least.</summary>
     private const int SafeDistance = 6;
 
+    /// <summary>How far new monsters appear from others where they can: in a heap nobody could tell them apart.</summary>
+    private const float DistanceApart = 2.5f;
+
+    private const int MaxDrawsApart = 10;
+
     /// <summary>How often a cell is drawn at most until one fits.</summary>
     private const int MaxDraws = 256;
 
@@ -63,24 +68,51 @@ public sealed partial class MapCreator
 
     /// <summary>
     /// Draws a free cell at some distance from the hero: near the middle of the room, or near him. If possible no obstacle is between,
-    /// because some monsters never move and could not fight him otherwise.
+    /// because some monsters never move and could not fight him otherwise, and it is not at a side wall, where the picture ends.
     /// </summary>
     public RoomCell GetRanPos(bool aroundMiddle)
     {
         var hero = GameLogic.Self?.position ?? default;
         var cells = ListPool<RoomCell>.Get();
         AddNearEmpty(cells, aroundMiddle ? Vector3.Zero : hero, Math.Min(width, height), spaceRadius: 1);
-        if (cells.Exists(cell => IsFarAndVisible(cell)))
-            cells.RemoveAll(cell => !IsFarAndVisible(cell));
-        var drawn = GetRanPos(cells, hero, SafeDistance, drawCount: 0);
+        if (cells.Exists(cell => IsFarAndSeen(cell)))
+            cells.RemoveAll(cell => !IsFarAndSeen(cell));
+        var drawn = DrawApart(cells, hero);
         ListPool<RoomCell>.Release(cells);
         return drawn;
 
-        bool IsFarAndVisible(RoomCell cell)
+        bool IsFarAndSeen(RoomCell cell)
         {
             var position = GetWorldPosition(cell);
-            return Vector3.Distance(hero, position) >= SafeDistance && GameLogic.CanArrowFly(hero, position);
+            var isAtSide = cell.x == 0 || cell.x == width - 1;
+            return !isAtSide && Vector3.Distance(hero, position) >= SafeDistance && GameLogic.CanArrowFly(hero, position);
         }
+    }
+
+    /// <summary>Draws until a cell is apart from all monsters, a few times at most; then it is the one that is farthest from them.</summary>
+    private RoomCell DrawApart(List<RoomCell> cells, Vector3 hero)
+    {
+        var drawn = GetRanPos(cells, hero, SafeDistance, drawCount: 0);
+        for (var draws = 1; draws < MaxDrawsApart && RoomAround(drawn) < DistanceApart; draws++)
+        {
+            var other = GetRanPos(cells, hero, SafeDistance, drawCount: 0);
+            if (RoomAround(other) > RoomAround(drawn))
+                drawn = other;
+        }
+
+        return drawn;
+    }
+
+    /// <summary>How far the nearest fighter is from a cell, or the nearest cell where one is about to appear.</summary>
+    private float RoomAround(RoomCell cell)
+    {
+        var position = GetWorldPosition(cell);
+        var nearest = float.MaxValue;
+        foreach (var entity in GameLogic.Release.Entity.GetEntities())
+            nearest = Math.Min(nearest, Vector3.Distance(position, entity.position));
+        foreach (var other in cellsOfComing)
+            nearest = Math.Min(nearest, Vector3.Distance(position, GetWorldPosition(other)));
+        return nearest;
     }
 
     public RoomCell GetRanPos(List<RoomCell> cells, Vector3 selfPosition, int minRadius, int drawCount) =>

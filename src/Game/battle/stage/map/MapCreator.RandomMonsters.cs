@@ -18,6 +18,9 @@ public sealed partial class MapCreator
     /// <summary>How many monsters still wait for their effect.</summary>
     private int delayCount;
 
+    /// <summary>Where the effect of a monster is seen, and it not yet.</summary>
+    private readonly List<RoomCell> cellsOfComing = [];
+
     private int totalMonsterNum;
 
     public int TreasureIdx { get; set; }
@@ -46,6 +49,7 @@ public sealed partial class MapCreator
             return;
         isFirstCreate = false;
         delayCount = 0;
+        cellsOfComing.Clear();
         if (IsTowerRoom())
         {
             Notice.Send(NotifyConst.BATTLE_UI_TOWERHP_UPDATE, totalMonsterNum, "MAX");
@@ -212,8 +216,10 @@ public sealed partial class MapCreator
             return;
         CreateBornEffect(cell);
         ShowDoorTip(doorIndex);
+        cellsOfComing.Add(cell);
         SequencePool.Get().Wait(BornSeconds).Call(() =>
         {
+            cellsOfComing.Remove(cell);
             var id = IsTowerRoom() ? Tables.Level_monsterMain.GetOrderID(doorIndex) : Tables.Level_monsterMain.GetRanID();
             ScheduledCount--;
             if (id == 0 || isTimeOver)
