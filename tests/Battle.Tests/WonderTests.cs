@@ -68,6 +68,21 @@ public sealed class WonderTests : BattleTest
     }
 
     [Fact]
+    public void Sweet_offerings_heal_once_in_each_room_even_beside_a_spring()
+    {
+        const int Spring = 1003000, SweetOfferings = 9900009;
+        hero.m_EntityData.CurrentHP = 1;
+        hero.AddSkillInternal(Spring, 1);
+        EnterRoom(2);
+        var healed = hero.m_EntityData.CurrentHP - 1;
+        hero.AddSkillInternal(SweetOfferings, 1);
+        EnterRoom(3);
+        EnterRoom(3);
+        Assert.True(healed > 0);
+        Assert.Equal(1 + 3 * healed, hero.m_EntityData.CurrentHP);
+    }
+
+    [Fact]
     public void Now_and_then_a_guest_takes_the_side_of_the_hero()
     {
         const int Friend = 13268;

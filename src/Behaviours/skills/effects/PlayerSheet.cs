@@ -6,18 +6,22 @@ namespace Game.Battle;
 
 // Skills of the tribe's cards. The attributes of the player himself say how much they give.
 
-/// <summary>Gives something in each new room, but only once, however often the battle is taken up again there.</summary>
-/// <param name="lastGivenRoom">Where the run keeps the last room that has had it.</param>
+/// <summary>
+/// Gives something in each new room, but only once, however often the battle is taken up again there. Two skills can bring the same gift:
+/// then the hero gets both.
+/// </summary>
+/// <param name="lastGivenRoom">Where the run keeps the last room that has had it from any skill.</param>
 public abstract class RoomGift(KeptInRun<int> lastGivenRoom) : SkillAloneBase
 {
     protected override void OnInstall() => OnNextRoom(room =>
     {
-        var run = LocalSave.Instance.BattleIn;
-        var lastRoom = run is null ? 0 : lastGivenRoom(run);
-        if (m_Entity.GetIsDead() || lastRoom == room.RoomID || !CanGive())
+        var save = LocalSave.Instance;
+        var givenRoomKey = $"{ClassName}RoomOf{m_SkillData.SkillID}";
+        if (m_Entity.GetIsDead() || save.Notes[givenRoomKey] == room.RoomID || !CanGive())
             return;
-        if (run is not null)
+        if (save.BattleIn is { } run)
             lastGivenRoom(run) = room.RoomID;
+        save.Notes[givenRoomKey] = room.RoomID;
         Give();
     });
 
