@@ -23,6 +23,7 @@ public sealed class TextTests : UiTest
 
     [Theory]
     [InlineData("the quick brown fox", 160, "the quick|brown fox")]
+    [InlineData("the quick brown fox ran", 310, "the quick|brown fox ran")]
     [InlineData("花费二百钻石，恢复体力。", 160, "花费二百钻|石，恢复|体力。")]
     [InlineData("永久解锁", 100, "永久|解锁")]
     [InlineData("一切开始，还有小事。", 250, "一切开始，|还有小事。")]

@@ -31,6 +31,9 @@ internal sealed class TextLayout
     /// <summary>Half the height of a capital letter, as a part of the text's size.</summary>
     public const float HalfCapital = 0.36f;
 
+    /// <summary>How far from the left a text in the middle stands.</summary>
+    private const float Middle = 0.5f;
+
     private readonly List<(int From, int To, float Width)> lineCuts = [];
 
     public List<TextLine> Lines { get; } = [];
@@ -64,6 +67,8 @@ internal sealed class TextLayout
             Size = MathF.Max(shape.MinSize, MathF.Min(Size - 0.5f, MathF.Ceiling(guess * 2) / 2));
         }
 
+        if (lineCuts.Count > 1 && shape.Align.X == Middle && !letters.Exists(static letter => LineBreaks.IsSpaceless(letter.Code)))
+            BalanceLines(letters, shape, area.X);
         PlaceLines(shape, area);
     }
 
@@ -77,6 +82,25 @@ internal sealed class TextLayout
     }
 
     private bool IsSmallest(in TextShape shape) => Size - 0.5f < shape.MinSize;
+
+    /// <summary>Makes the lines about equally long, so that no single word stands alone below the others.</summary>
+    private void BalanceLines(List<Letter> letters, in TextShape shape, float width)
+    {
+        const float Precision = 4;
+        var count = lineCuts.Count;
+        var unbroken = shape with { MinSize = 0 }; // no word is broken for this
+        var narrow = 0f;
+        while (width - narrow > Precision)
+        {
+            var middle = (narrow + width) / 2;
+            if (CutIntoLines(letters, unbroken, middle) <= middle + 0.5f && lineCuts.Count == count)
+                width = middle;
+            else
+                narrow = middle;
+        }
+
+        CutIntoLines(letters, shape, width);
+    }
 
     private void PlaceLines(in TextShape shape, Vector2 area)
     {

@@ -69,6 +69,7 @@ public sealed partial class DropPreviewCtrl : Component
             group.SceneObject.SetActive(row is not null);
             var drops = GetRewardDataList(row?.Reward1 ?? []);
             cells.Show(drops);
+            SpreadEvenly(group.SceneObject.GetComponentInChildren<GridLayout>(alsoInactive: true)!, drops.Count);
             pages?.UpdatePages();
             pages?.CurrentPage = 0;
             return row is null ? -1 : drops.Count;
@@ -79,6 +80,14 @@ public sealed partial class DropPreviewCtrl : Component
     {
         SceneObject.SetActive(false);
         BackKey.Instance.Remove(CloseRequested);
+    }
+
+    /// <summary>Makes all rows of a group about equally long. They stand in the middle.</summary>
+    private static void SpreadEvenly(GridLayout grid, int count)
+    {
+        const int MostColumns = 5;
+        var rows = Math.Max(1, (count + MostColumns - 1) / MostColumns);
+        grid.Columns = (count + rows - 1) / rows;
     }
 
     private static List<LocalSave.RewardData> GetRewardDataList(DBCKeyValue[] drops) =>

@@ -25,7 +25,7 @@ public sealed class NextStepTests : ScreenTest
         EnterRoom();
         LocalSave.Instance.CustomData[PlayerSlot.NewFunction] = 1; // as when he reaches his level in the run
         GameLogic.Self!.Reborn_DeadEnd();
-        Play("wait GameOver 10\nrun 2\nexpect Words Better gear lies in your bag. Put it on!\nclick GoBtn\nrun 6");
+        Play("wait GameOver 10\nrun 2\nexpect Words Better gear lies in your bag!\nclick GoBtn\nrun 6");
         WindowUI.CloseWindow(WindowID.WindowID_CreateName);
         Play("expect-visible mInfinity/Item0\nclick Button_0/Button\nrun 2\nexpect-visible NewFunction/Build_Name");
     }

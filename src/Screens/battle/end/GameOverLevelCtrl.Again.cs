@@ -11,17 +11,9 @@ public sealed partial class GameOverLevelCtrl
 {
     private const int FirstChapter = 1;
 
-    /// <summary>The height of the sheet, and how far below the top of the screen the buttons under it begin.</summary>
-    private const float SheetHeight = 548, ButtonsTop = 1022;
-
-    /// <summary>How much lower the sheet is when no advice stands at its foot.</summary>
-    private const float FootHeight = 56;
-
     [View] private ButtonCtrl AgainBtn = null!;
     [View] private Label AgainText = null!, AdviceText = null!;
     [View] private NextStepRow Help = null!;
-    [View] private RectTransform Sheet = null!, Buttons = null!;
-
     private NextStep? advice;
 
     /// <summary>Whether the run was for a chapter, and not for a season or a dream.</summary>
@@ -51,13 +43,5 @@ public sealed partial class GameOverLevelCtrl
             mSequencePool.EachSecond(() => AdviceText.Text = Save.Arrivals.Sentence);
         else
             AdviceText.Text = "";
-        FitSheet(isFootEmpty: advice is null && AdviceText.Text.Length == 0);
-    }
-
-    private void FitSheet(bool isFootEmpty)
-    {
-        var missing = isFootEmpty ? FootHeight : 0;
-        Sheet.Size = Sheet.Size with { Y = SheetHeight - missing };
-        Buttons.AnchoredPosition = Buttons.AnchoredPosition with { Y = missing - ButtonsTop };
     }
 }

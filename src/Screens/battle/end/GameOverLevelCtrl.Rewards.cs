@@ -10,8 +10,8 @@ public sealed partial class GameOverLevelCtrl
     /// <summary>Types of rewards.</summary>
     private const int Item = 0, Money = 1;
 
-    /// <summary>So many rewards lie beside each other in their full size, and so many when they are smaller; of more the list scrolls.</summary>
-    private const int MostLarge = 6, MostInSight = 8;
+    /// <summary>So many rewards lie beside each other in their full size, and so many when they are smaller.</summary>
+    private const int MostLarge = 6, MostSmall = 8;
 
     [View] private Label NoneTipsText = null!, AdvButtonText = null!, AdvExtraText = null!;
     [View] private SceneObject AdvExtraParent = null!;
@@ -20,7 +20,7 @@ public sealed partial class GameOverLevelCtrl
 
     private List<LocalSave.RewardData> rewardDataList = [];
     private readonly List<SceneObject> rewardCells = [];
-    private float rewardScale;
+    private float rewardScale, findsHeight;
 
     /// <summary>The video that brings more gold; null when none is left today.</summary>
     private static ViewVideo? GoldVideo =>
@@ -101,14 +101,21 @@ public sealed partial class GameOverLevelCtrl
             cell.Transform.SetAsLastSibling();
     }
 
-    /// <summary>Moves many rewards closer to each other, and makes them smaller, so that the player sees all of them at once.</summary>
+    /// <summary>Lays many rewards in two rows, and makes them smaller if need be, so that the player sees all of them at once.</summary>
     private void PackRewards()
     {
-        const float CellSize = 104, Step = 102, Gap = 8.4f;
-        var count = Math.Clamp(rewardDataList.Count, MostLarge, MostInSight);
-        var step = Step * (MostLarge - 1) / (count - 1);
+        const float CellSize = 104, LargeStep = 98, Gap = 6;
+        const int MostRows = 2;
+        var rows = rewardDataList.Count > MostLarge ? MostRows : 1;
+        var columns = Math.Min((rewardDataList.Count + rows - 1) / rows, MostSmall);
+        var step = LargeStep * Math.Min(1, (float)MostLarge / columns);
         rewardScale = (step - Gap) / CellSize;
-        mScrollRect.Content!.SceneObject.GetComponent<RowLayout>()!.Spacing = new(step - CellSize, 0);
+        var grid = mScrollRect.Content!.SceneObject.GetComponent<GridLayout>()!;
+        grid.Columns = columns;
+        grid.CellSize = new(step);
+        findsHeight = rows * step;
+        var list = (RectTransform)mScrollRect.Transform;
+        list.Size = list.Size with { Y = findsHeight };
     }
 
     /// <summary>Lets the rewards fall into their places one after the other, the best first, once the player sees them.</summary>

@@ -87,6 +87,7 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
         ShowResult();
         ShowAgainButton();
         TakeRewards();
+        FitSheet();
         ShowRecordOrOutcome();
         effect.PlayUIEffect(ResultEffect, mEffectTranNew.Transform);
         CanvasGroup.IgnorePresses(SceneObject, ReadSeconds);

@@ -90,12 +90,12 @@ public sealed partial class CharUICtrl
         }
     }
 
-    /// <summary>If other pieces are better than what is worn too, asks the player whether he wants to wear them all.</summary>
+    /// <summary>If several other pieces are better than what is worn too, asks the player whether he wants to wear them all.</summary>
     private bool OffersOthers()
     {
         var others = BestToWear().Where(piece => RowOf(piece)?.Position != clickedItem?.Position).ToList();
         var isFirstPiece = Save.mEquip.GetWearEquips().Count == 0; // the server has not answered yet, and a lesson still shows him around
-        if (!IsOpen || hasDecidedOnAll || isFirstPiece || others.Count == 0)
+        if (!IsOpen || hasDecidedOnAll || isFirstPiece || others.Count < 2)
             return false;
         hasDecidedOnAll = true;
         Questions.Ask(Text("全部穿上更好的装备？", others.Count), () =>

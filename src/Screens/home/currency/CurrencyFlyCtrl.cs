@@ -103,7 +103,7 @@ public sealed partial class CurrencyFlyCtrl
     public static RectTransform GetObject(CurrencyType type, Vector3 start, long amount, bool isReward)
     {
         var icon = Singletons.Get<Templates>().Make("UIPanel/CurrencyUI/CurrencyFly");
-        GameTools.SetParentNormal(icon, UiLayers.Get("Main/Front3"));
+        GameTools.SetParentNormal(icon, UiLayers.Get("Main/FrontTips"));
         icon.Transform.Position = start;
         var shownType = type switch
         {
