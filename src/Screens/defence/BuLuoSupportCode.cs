@@ -10,12 +10,14 @@ public sealed partial class BuLuoSupportItem : Component
     [View] private Label DesText = null!, AchieveText = null!;
     [View] private SceneObject LockObj = null!, CkeckObj = null!, AchieveObj = null!;
     [View] private Transform mEffectTran = null!;
+    [View] private Image KindIcon = null!;
 
     private readonly EffectLoader effect = new();
 
     public void Show(int id, bool isGiven, bool isLocked, bool isNext)
     {
         DesText.Text = Text($"部落后勤支援描述_{id}");
+        SpriteManager.GetMain($"brew{id}", KindIcon);
         AchieveText.Text = Text("已激活");
         AchieveObj.SetActive(isGiven);
         LockObj.SetActive(isLocked);

@@ -6,7 +6,7 @@ namespace Screens.Pets;
 public sealed partial class PetSoltItemOne : Component
 {
     private const int UnlockEffect = 10008144, SlotEffect = 10008152;
-    private const float TalentSize = 17; // of the words, if they fit
+    private const float TalentSize = 21; // of the words, if they fit
 
     [View] private Image BgImage = null!, BabyIcon = null!;
     [View] private SceneObject InfoBgImage = null!, AddImage = null!, Name = null!, BabyAttrObj = null!,

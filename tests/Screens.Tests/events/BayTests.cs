@@ -13,7 +13,7 @@ public sealed class BayTests : ScreenTest
             player.Purse.SetAmount(Currency.Diamonds, 500);
             player.Purse.SetAmount(Currency.FishScales, 0);
         });
-        Play("day 15\nrun 2\nopen 140\nrun 2\nclick FishActivityBtn\nrun 1\nclick BaitBtn\nrun 0.5\nclick BaitRows[1]/DuiHuanBtn\nrun 1\nclick SureBtn\nrun 1\nclick BaitClose\nrun 0.5");
+        Play("day 15\nrun 2\nopen 140\nrun 2\ndrag BlessingUIPanel/mToggleScroll 300 0\nrun 1\nclick FishActivityBtn\nrun 1\nclick BaitBtn\nrun 0.5\nclick BaitRows[1]/DuiHuanBtn\nrun 1\nclick SureBtn\nrun 1\nclick BaitClose\nrun 0.5");
         Me.Run.FishData.FishTimes = 7;
         Me.Run.FishData.AdvanceTimes = 1;
         Play("click StartBtn\nrun 11");

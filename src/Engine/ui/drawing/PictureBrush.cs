@@ -57,8 +57,8 @@ internal static class PictureBrush
         brush.AddPicture(shownRect, sprite.Spot, source, color, mode);
     }
 
-    /// <summary>How the pictures of a node are drawn: in their colours, or gray.</summary>
-    public static Vector2 ModeOf(Graphic graphic) => graphic.PaintMode == PaintMode.Gray ? QuadMode.Gray : QuadMode.Picture;
+    /// <summary>How the pictures of a node are drawn: in their colours, or with a trace of them.</summary>
+    public static Vector2 ModeOf(Graphic graphic) => graphic.PaintMode == PaintMode.Gray ? QuadMode.Pale : QuadMode.Picture;
 
     private static void Draw(Brush brush, Image image, Rect rect, Color color)
     {
@@ -69,14 +69,14 @@ internal static class PictureBrush
             return;
         }
 
-        var mode = ModeOf(image);
         if (image.Sprite is Frame frame)
         {
             var filled = rect with { Max = rect.Max with { X = rect.Min.X + rect.Width * image.FillAmount } };
-            FrameBrush.Draw(brush, frame, filled, color, mode);
+            FrameBrush.Draw(brush, frame, filled, color, image.PaintMode == PaintMode.Gray ? QuadMode.Gray : QuadMode.Picture);
             return;
         }
 
+        var mode = ModeOf(image);
         if (image.Fit == ImageFit.Tile)
         {
             FrameBrush.DrawTiles(brush, image.Sprite, image.Sprite.Size.X, rect, color, mode);

@@ -5,7 +5,7 @@ public enum PaintMode
 {
     Normal,
 
-    /// <summary>Without its colours, for what is not available.</summary>
+    /// <summary>For what is not available: frames lose their colours, and pictures keep a trace of theirs, so that they can be told apart.</summary>
     Gray,
 }
 

@@ -21,6 +21,8 @@ public sealed partial class EquipBGCtrl : Component
     private ButtonCtrl? button;
     private Label? addLabel, levelLabel;
     private RedNodeCtrl? redNode;
+    private Image? shape;
+    private (Color Dark, Color Light)? emptyTint;
     private int page;
     private Action<int>? onClick;
     private bool isOtherPlayer;
@@ -49,6 +51,7 @@ public sealed partial class EquipBGCtrl : Component
 
         AllowPress();
         ShowLevel();
+        PaintShape();
         if (isOtherPlayer)
             UpdateBGShow(-1);
         else
@@ -71,6 +74,7 @@ public sealed partial class EquipBGCtrl : Component
         if (page == 0)
             ctrl?.SceneObject.SetActive(equipdata is not null);
         equipNode?.SetActive(page <= 0);
+        PaintShape();
         redNode?.SetValue(page == 0 && (CanWearGem() || Save.Upgrades.CanRaiseStar(equipdata)));
     }
 
@@ -149,7 +153,9 @@ public sealed partial class EquipBGCtrl : Component
         levelLabel = view.FindDeep("Text_Level")?.GetComponent<Label>();
         redNode = view.FindDeep("RedNode")?.GetComponent<RedNodeCtrl>();
         redNode?.SetType(RedNodeType.eWarning);
-        SpriteManager.GetCharUI(emptyPictures.ElementAtOrDefault(index) ?? "", view.FindDeep("Shape")?.GetComponent<Image>());
+        shape = view.FindDeep("Shape")?.GetComponent<Image>();
+        emptyTint = shape?.Tint;
+        SpriteManager.GetCharUI(emptyPictures.ElementAtOrDefault(index) ?? "", shape);
         UIResourceCreator.Instance.GetEquip(equipNode?.Transform, cell =>
         {
             ctrl = cell;
@@ -163,6 +169,9 @@ public sealed partial class EquipBGCtrl : Component
 
     /// <summary>Lets the player press the place if something is worn there. Pages about the places also tell of empty ones.</summary>
     private void AllowPress() => SetButtonEnable(equipdata is not null || page > 0);
+
+    /// <summary>Pages about the places show what belongs there: in its colours where something is worn, and else as a faint shape.</summary>
+    private void PaintShape() => shape?.Tint = equipdata is null ? emptyTint : null;
 
     private void ShowLevel()
     {

@@ -5,7 +5,7 @@ namespace Screens.Equipment;
 /// <summary>A card that describes a piece of equipment, with a button that puts it on.</summary>
 public sealed partial class EquipInfoContentOne : Component
 {
-    private const float MinHeight = 160, MaxHeight = 560;
+    private const float MinHeight = 160, MaxHeight = 640;
 
     [View] private SceneObject mequipparent = null!, mWearFlag = null!;
     [View] private RectTransform BgRect1 = null!;

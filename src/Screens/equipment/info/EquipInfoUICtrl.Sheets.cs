@@ -6,7 +6,7 @@ namespace Screens.Equipment;
 /// <summary>The two sheets of the window, which tell what the item and its suit give. The window is as high as they need.</summary>
 public sealed partial class EquipInfoUICtrl
 {
-    private const float MinSheetHeight = 110, MaxSheetHeight = 470;
+    private const float MinSheetHeight = 110, MaxSheetHeight = 590;
     private const float MinHeadHeight = 144;
 
     /// <summary>A higher panel would reach under the purse.</summary>
