@@ -465,6 +465,20 @@ public sealed class PointerTests : UiTest
         Assert.StartsWith("down <0, -400>", stick.Told);
     }
 
+    [Theory]
+    [InlineData(20, 1, "")]
+    [InlineData(80, 0, "down <0, -400>")]
+    public void Who_pulls_from_a_button_over_the_stick_leads_the_stick(float distance, int expectedClicks, string expectedStart)
+    {
+        var stick = Add<TestStick>(Node(Root, "stick", 0, -400, 200, 200));
+        var clicks = 0;
+        Add<Button>(Node(Root, "icon", 0, -400, 60, 60)).Click = () => clicks++;
+        Drag(new(0, -400), new(distance, -400), frames: 4);
+        Assert.Equal(expectedClicks, clicks);
+        Assert.StartsWith(expectedStart, stick.Told);
+        Assert.Equal(expectedClicks == 0, stick.Told.EndsWith(" up"));
+    }
+
     private (ScrollView View, RectTransform Content) List(bool vertical)
     {
         var view = Add<ScrollView>(Node(Root, "list", 0, 0, 200, 200));

@@ -49,13 +49,13 @@ public abstract partial class OfferWindow(WindowID window, string title, string 
 
     protected override void OnClose()
     {
-        goodbye?.Kill();
-        goodbye = null;
+        Stay();
         Mvc.Patterns.Facade.Instance.RemoveProxy(proxyName);
     }
 
     protected void Show(IEnumerable<Offer?> newOffers)
     {
+        Stay();
         offers = [.. newOffers.OfType<Offer>()];
         chosen = null;
         mCard.SceneObject.SetActive(offers.Count > 0);
@@ -72,6 +72,13 @@ public abstract partial class OfferWindow(WindowID window, string title, string 
         foreach (var tab in tabs.Shown)
             tab.SetCheckShow(offer);
         mCard.Show(offer, CloseWindow);
+    }
+
+    /// <summary>Takes back the end of the window: there is something new to buy, or it is closed already.</summary>
+    private void Stay()
+    {
+        goodbye?.Kill();
+        goodbye = null;
     }
 
     private void CloseWindow() => WindowUI.CloseWindow(window);

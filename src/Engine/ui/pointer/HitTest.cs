@@ -5,12 +5,13 @@ namespace Engine.Ui;
 /// <summary>Finds the topmost node at a place: the last drawn one whose components answer touches, or that blocks them.</summary>
 internal static class HitTest
 {
-    public static SceneObject? FindTopmost(UiScreen screen, Vector2 position)
+    /// <param name="except">A node that is passed over with all that lies in it.</param>
+    public static SceneObject? FindTopmost(UiScreen screen, Vector2 position, SceneObject? except = null)
     {
         var canvases = screen.Canvases;
         for (var i = canvases.Count - 1; i >= 0; i--)
             if (canvases[i].StandsAlone && IsReachable(canvases[i], position)
-                && FindHit(canvases[i].SceneObject, position) is { } hit)
+                && FindHit(canvases[i].SceneObject, position, except) is { } hit)
                 return hit;
         return null;
     }
@@ -24,14 +25,14 @@ internal static class HitTest
         return true;
     }
 
-    private static SceneObject? FindHit(SceneObject node, Vector2 position)
+    private static SceneObject? FindHit(SceneObject node, Vector2 position, SceneObject? except)
     {
-        if (!node.ActiveInHierarchy || node.Transform is not RectTransform rect || !LetsThrough(node, position))
+        if (node == except || !node.ActiveInHierarchy || node.Transform is not RectTransform rect || !LetsThrough(node, position))
             return null;
         for (var i = rect.ChildCount - 1; i >= 0; i--)
         {
             var child = rect.GetChild(i).SceneObject;
-            if (child.GetComponent<Canvas>() is not { IsRunning: true, StandsAlone: true } && FindHit(child, position) is { } hit)
+            if (child.GetComponent<Canvas>() is not { IsRunning: true, StandsAlone: true } && FindHit(child, position, except) is { } hit)
                 return hit;
         }
 

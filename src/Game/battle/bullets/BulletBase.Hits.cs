@@ -98,12 +98,6 @@ public partial class BulletBase
         var isOfDeadBoss = m_Entity is { IsBoos: true } && m_Entity.GetIsDead();
         if (isOfDeadBoss || mBulletTransmit is null || !CanHitEntity(fighter))
             return;
-        if (FollowsAnother(fighter))
-        {
-            if (!HitsAll)
-                mHitList.Add(fighter);
-            return;
-        }
 
         entityBase = fighter;
         HitFighter(fighter, other, mBulletTransmit);
@@ -211,7 +205,7 @@ public partial class BulletBase
             mHitList.Clear();
         if (!HitsAll)
             mHitList.Add(fighter);
-        if (!fighter.GetHittedData(this).GetCanHitted())
+        if (FollowsAnother(fighter) || !fighter.GetHittedData(this).GetCanHitted())
         {
             if (!m_Data!.bThroughEntity && !fliesThrough)
                 HitHero(fighter, other, isOverDistance: false);
