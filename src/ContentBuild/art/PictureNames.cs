@@ -2,7 +2,7 @@ using Engine;
 
 namespace ContentBuild;
 
-/// <summary>The names under which tables, texts and films ask for pictures.</summary>
+/// <summary>The names under which tables, texts, views and films ask for pictures.</summary>
 internal static class PictureNames
 {
     public const string NamesFile = "art/names.txt";

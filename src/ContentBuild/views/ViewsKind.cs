@@ -18,8 +18,8 @@ public sealed class ViewsKind : IContentKind
     {
         var content = new ContentFolder { Root = job.Content };
         var files = new ViewFiles(content);
-        var pictures = content.Paths("art").Select(Path.GetFileName).OfType<string>().Concat(files.Theme.Skins)
-            .ToHashSet(StringComparer.OrdinalIgnoreCase);
+        var pictures = PictureNames.Of(job.Content);
+        pictures.UnionWith(files.Theme.Skins);
         var bindings = new ViewBindings();
         foreach (var path in content.Paths("views"))
         {

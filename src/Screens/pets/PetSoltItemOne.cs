@@ -125,7 +125,7 @@ public sealed partial class PetSoltItemOne : Component
             return;
         UnLockRed.ShowWarning(Save.PetCare.CanOpenPlace(row));
         var houseLevel = Save.GetBuildData(Building.PetHouse).Level;
-        NeedBuildLevel.Text = Text("建筑等级：%s1", $"{houseLevel}/{row.LockBuildLv}");
+        NeedBuildLevel.Text = Text("建筑等级：%s1", $"{Math.Min(houseLevel, row.LockBuildLv)}/{row.LockBuildLv}");
         NeedBuildLevel.Color = houseLevel < row.LockBuildLv ? GoldTextCtrl.redColor : Color.White;
         var costs = row.MatCondSET.Costs().ToLookup(static cost => cost.type == (int)PropType.eCurrency);
         UnLockGoldCostText.Text = Prices.Write(costs[true]);

@@ -63,6 +63,9 @@ public sealed partial class TribeBabyNewCtrl
 
     private static string FeedCaption(List<LocalSave.RewardData>? costs) => Text(costs is null ? "已满级" : "升级");
 
+    /// <summary>Whether the player has all for the next level. Else the buttons are gray, but can be pressed: what lacks may be for sale.</summary>
+    private static bool IsCovered(List<LocalSave.RewardData>? costs) => costs?.TrueForAll(Save.IsCovered) == true;
+
     private void CreateLevelUpMat()
     {
         var costs = FeedCosts;
@@ -70,6 +73,7 @@ public sealed partial class TribeBabyNewCtrl
         PetLevelUpMatTitle.Transform.Parent!.SceneObject.SetActive(costs is { Count: > 0 });
         PetLevelUpBtnText.Text = FeedCaption(costs);
         PetLevelUpBtn.SetEnable(costs is not null && Purchase.CanPay(costs), costs ?? []);
+        PetLevelUpBtn.SetGray(IsCovered(costs));
     }
 
     private void InitLevelUpBabyModel() => FeedingStage.Show(chosenPetID, isCalm: true);
@@ -98,6 +102,7 @@ public sealed partial class TribeBabyNewCtrl
         var costs = FeedCosts;
         UnlockText.Text = FeedCaption(costs);
         UnlockBtn.SetEnable(costs is not null);
+        UnlockBtn.SetGray(IsCovered(costs));
         UnlockMat.SetActive(costs is { Count: > 0 and <= MaxCostsOnButton });
         UnloclMatNum.Text = Prices.Write(costs ?? []);
         UpdateRedNode(UnlockRed, Save.PetCare.CanFeed(row), RedNodeType.eWarning);

@@ -106,6 +106,18 @@ public sealed class CharacterTests : ScreenTest
         Assert.Equal(boots, Me.Equipment.EquipBoxInfo.GetItem(5)!.ItemID);
     }
 
+    [Fact]
+    public void A_stronger_weapon_of_another_kind_keeps_its_mark_and_says_how_strong_it_makes()
+    {
+        const uint epicCrossbow = 1010304;
+        Give(Bow);
+        Open();
+        Play("click mInfinity/Item0\nrun 0.5\nclick Button_Wear\nrun 1.5");
+        Give(epicCrossbow);
+        Play("run 1\nclick Button_2/Button\nrun 1\nclick Button_1/Button\nrun 1.5\nexpect-visible Item0/mRedCtrl/RedNodeOne\nclick mInfinity/Item0\nrun 0.5");
+        Assert.True(IsRead("(you wear "));
+    }
+
     /// <summary>Weapons of another kind are for him to choose.</summary>
     [Fact]
     public void A_piece_that_is_better_than_the_worn_one_lies_before_new_ones_of_higher_quality()

@@ -34,22 +34,11 @@ public sealed class Upgrades(LocalSave save)
     /// <summary>Whether the bag has a stronger piece than a worn one.</summary>
     public bool HasBetterItem() => save.GetHaveEquips(withWorn: false).Exists(IsBetter);
 
-    /// <summary>
-    /// Whether a piece will be stronger than the worn one. Experienced players are not told: they choose by themselves. A weapon is only
-    /// compared with one of its own kind.
-    /// </summary>
-    public bool IsBetter(DItem item)
-    {
-        if (LocalSave.Row(item) is not { PropType: (int)EquipType.eEquip } row)
-            return false;
-        if (save.RunData.GetMaxWeeks(Station.Story) >= GameConfig.GetValue<int>(Tuning.ExperiencedJourney) - 1)
-            return false;
-        var worn = save.Equipment();
-        if (row.Position == WornPlace.Weapon && row.Type != worn.WeaponKind)
-            return false;
-        var wornPower = worn.PowerAt(row.Position);
-        return wornPower > 0 && wornPower < OnceWorn(item).GetEquipFight();
-    }
+    /// <summary>Whether a piece will be stronger than the worn one. A weapon is only compared with one of its own kind.</summary>
+    public bool IsBetter(DItem item) => !IsOtherKindOfWeapon(item) && IsStronger(item);
+
+    /// <summary>Whether a weapon will be stronger than the worn one, but fights in another way: the player may want to try it.</summary>
+    public bool IsWorthTrying(DItem item) => IsOtherKindOfWeapon(item) && IsStronger(item);
 
     /// <summary>A piece as it will be when the hero puts it on: it takes over the stars of the one before.</summary>
     public DItem OnceWorn(DItem piece)
@@ -148,6 +137,20 @@ public sealed class Upgrades(LocalSave save)
     /// <summary>The row of a coloured gem; null for any other gem.</summary>
     internal static Equip_equip? ColorGem(int gemID) =>
         LocalModelManager.Instance.Equip_equip.GetBeanById(gemID) is { Type: >= FirstColouredKind } row ? row : null;
+
+    private bool IsOtherKindOfWeapon(DItem item) =>
+        LocalSave.Row(item) is { Position: WornPlace.Weapon } row && row.Type != save.Equipment().WeaponKind;
+
+    /// <summary>Experienced players are not told: they choose by themselves.</summary>
+    private bool IsStronger(DItem item)
+    {
+        if (LocalSave.Row(item) is not { PropType: (int)EquipType.eEquip } row)
+            return false;
+        if (save.RunData.GetMaxWeeks(Station.Story) >= GameConfig.GetValue<int>(Tuning.ExperiencedJourney) - 1)
+            return false;
+        var wornPower = save.Equipment().PowerAt(row.Position);
+        return wornPower > 0 && wornPower < OnceWorn(item).GetEquipFight();
+    }
 
     private Dictionary<int, int> ItemsForStageOf(DItem wornPiece)
     {

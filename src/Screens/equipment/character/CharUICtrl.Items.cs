@@ -116,7 +116,7 @@ public sealed partial class CharUICtrl
             return 0;
         if (Save.Upgrades.IsBetter(item))
             return 1;
-        return item.IsNew || Save.Upgrades.IsUnopenedBox(item) ? 2 : 3;
+        return item.IsNew || Save.Upgrades.IsWorthTrying(item) || Save.Upgrades.IsUnopenedBox(item) ? 2 : 3;
     }
 
     public void UpdateChildCallBack(int index, EquipOneCtrl cell)
@@ -128,6 +128,8 @@ public sealed partial class CharUICtrl
         cell.UpdateRedShow();
         if (item == nextToOpen)
             cell.ShowUnopened();
+        else if (PageIndex == (int)pageState.Wear && Save.Upgrades.IsWorthTrying(item))
+            cell.ShowWorthTrying();
         cell.UpdateUpShow(PageIndex);
         cell.OnClickEvent = UpdateChooseEquip;
         if (index == 0)

@@ -98,7 +98,10 @@ public sealed partial class CharUICtrl
         if (!IsOpen || hasDecidedOnAll || isFirstPiece || others.Count < 2)
             return false;
         hasDecidedOnAll = true;
-        Questions.Ask(Text("全部穿上更好的装备？", others.Count), () =>
+        var question = others is [var single]
+            ? Text("也穿上更好的装备？", LocalSave.EquipOne.GetNameOnlyString((int)single.ItemID))
+            : Text("全部穿上更好的装备？", others.Count);
+        Questions.Ask(question, () =>
         {
             others.ForEach(nextPieces.Enqueue);
             WearNext();

@@ -110,14 +110,11 @@ public sealed partial class EquipSheet : Component
         scroll = attributeContent.SceneObject.GetComponentInParent<ScrollView>()!;
     }
 
-    /// <summary>
-    /// Says in one line which piece is the better one, by the strength that also the arrow in the bag goes by. Which kind of weapon is better
-    /// is a matter of taste.
-    /// </summary>
+    /// <summary>Says in one line which piece is the better one, by the strength that also the marks in the bag go by.</summary>
     private static string CompareStrength(LocalSave.EquipOne tried, LocalSave.EquipOne worn)
     {
         var wornStrength = worn.ItemFight;
-        if (wornStrength == 0 || tried.Type != worn.Type)
+        if (wornStrength == 0)
             return "";
         var strength = Pieces.StrengthOnceWorn(tried);
         var arrow = AttributeTexts.GetChangeArrow(strength.CompareTo(wornStrength));

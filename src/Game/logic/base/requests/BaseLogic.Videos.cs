@@ -1,4 +1,3 @@
-using System.Numerics;
 using Com.Define;
 using Game.App;
 using Game.Ui;
@@ -16,13 +15,13 @@ public sealed partial class BaseLogic
     private const int VideoEnds = 1;
     private const int VideoForMasters = 2;
 
-    /// <summary>Where the button is that has asked for the last video. Its reward flies from there.</summary>
-    private Vector3? videoAskedAt;
+    /// <summary>Lets the reward of the last video be shown where the player has pressed for it.</summary>
+    private Action? returnToPress;
 
     /// <summary>Shows a video. The holder of the little card gets its reward without it.</summary>
     public void ViewVideoStart(int videoID, int parameter)
     {
-        videoAskedAt = ServerWait.Pressed?.Transform.Position;
+        returnToPress = ServerWait.RememberPress();
         var isCardSold = LocalModelManager.Instance.Config_config.GetValue<int>(Tuning.HasLittleCard) == 1;
         if (isCardSold && Save.Cards.IsValid(PaidCard.Little))
         {
@@ -37,8 +36,7 @@ public sealed partial class BaseLogic
     public void ViewVideoEnd(int videoID, int parameter)
     {
         ReportVideo(VideoEnds, videoID, parameter);
-        if (videoAskedAt is { } from)
-            ServerWait.LetGainsFlyFrom(from);
+        returnToPress?.Invoke();
         Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_GET_REWARD_VIDEO_AD, videoID, parameter);
     }
 

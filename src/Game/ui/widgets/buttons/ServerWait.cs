@@ -72,6 +72,23 @@ public sealed class ServerWait
         });
     }
 
+    /// <summary>
+    /// For a press whose request follows only later, as after a film. Call the result then: gains fly from the control, and are told over its
+    /// window. Null when nothing is pressed.
+    /// </summary>
+    public static Action? RememberPress()
+    {
+        if (Pressed is not { } control)
+            return null;
+        var position = control.Transform.Position;
+        return () =>
+        {
+            LetGainsFlyFrom(position);
+            if (control.Exists())
+                Singletons.Get<ServerWait>().RememberWindow(WindowCacheData.ContainingWindow(FindControlToWait(control, MaxOpeners)));
+        };
+    }
+
     private void RememberWindow(WindowCacheData? window)
     {
         askingWindow = window is { IsOpen: true } ? window : null;
