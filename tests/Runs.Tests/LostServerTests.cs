@@ -345,7 +345,7 @@ public sealed class LostServerTests : ScreenTest
         Assert.Equal(isPaid, WindowUI.IsWindowOpened(WindowID.WindowID_CheckBattleIn));
         if (!isPaid)
             return;
-        Play("click Button_Sure\nwait Battle\nrun 5");
+        Play("click Button_Sure\nwait Battle\nrun 1");
         Assert.Equal((GameLogic.Self!.m_EntityData.MaxHP, 1),
             (GameLogic.Self.m_EntityData.CurrentHP, LocalSave.Instance.BattleIn_GetRebornUI()));
     }

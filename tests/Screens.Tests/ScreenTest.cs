@@ -16,7 +16,7 @@ namespace Screens.Tests;
 public abstract class ScreenTest : EngineTest
 {
     /// <summary>Logs in, and goes on with the battle that waits.</summary>
-    protected const string GoOn = "click enterGameButton\nwait Main 20\nwait CheckBattleIn\nrun 1\nclick Button_Sure\nwait Battle\nrun 5";
+    protected const string GoOn = "click enterGameButton\nwait Main 20\nwait CheckBattleIn\nrun 1\nclick Button_Sure\nwait Battle\nrun 3";
 
     /// <summary>A new player gives his name and goes into battle.</summary>
     protected const string FirstBattle = """

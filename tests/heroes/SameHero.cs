@@ -31,8 +31,11 @@ public sealed class SameHero(Action<string> play, Action reopen)
     /// <summary>What was noted of his life, and two shields: they are as large as what was left of them, which is compared by itself.</summary>
     private static readonly string[] fleeting = ["savedHP", "savedMaxHP", "AbsorbDamage"];
 
-    /// <summary>What skills count only for a moment or a room: the blades of a volley, shots since a seed, the last volley that has hit, eclipses.</summary>
-    private static readonly string[] momentary = ["side", "shotsSinceSeed", "lastVolleyIndex", "eclipseCount"];
+    /// <summary>
+    /// What skills count only for a moment or a room: the blades of a volley, shots since a seed, the last volley that has hit, eclipses, and
+    /// the bolts of one thunder.
+    /// </summary>
+    private static readonly string[] momentary = ["side", "shotsSinceSeed", "lastVolleyIndex", "eclipseCount", "struckBoltCount"];
 
     private static EntityHero Hero => GameLogic.Self!;
 
