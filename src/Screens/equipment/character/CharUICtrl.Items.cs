@@ -39,6 +39,8 @@ public sealed partial class CharUICtrl
     /// <summary>The only box with a mark: the others have their turn when it is open.</summary>
     private DItem? nextToOpen;
 
+    private DItem? weaponToTry;
+
     /// <summary>The numbers of the shown items of the bag. They are sorted anew when the player comes here, or chooses what he wants to see.</summary>
     private readonly List<ulong> bagOrder = [];
     private EquipPage filter;
@@ -76,6 +78,7 @@ public sealed partial class CharUICtrl
         ButtonGroup.SetActive(PageIndex == (int)pageState.Wear);
         if (PageIndex != (int)pageState.Wear)
             bagOrder.Clear();
+        weaponToTry = Save.Upgrades.FindWeaponToTry();
         shownItems = PageIndex switch
         {
             (int)pageState.Wear => KeepOrder(GetEquipOneList()),
@@ -89,7 +92,7 @@ public sealed partial class CharUICtrl
 
     /// <summary>
     /// The items of the open filter. Pieces for an empty place come first, then those that are better than what is worn, and then what the
-    /// player has not seen or opened yet.
+    /// player has not seen, tried or opened yet.
     /// </summary>
     public List<DItem> GetEquipOneList() => [.. kindsByFilter[(int)filter].SelectMany(mSortCtrl.GetList).OrderBy(RankOf)];
 
@@ -110,13 +113,13 @@ public sealed partial class CharUICtrl
         return bagOrder.ConvertAll(number => byNumber[number]);
     }
 
-    private static int RankOf(DItem item)
+    private int RankOf(DItem item)
     {
         if (Save.mEquip.IsForEmptyPlace(item))
             return 0;
         if (Save.Upgrades.IsBetter(item))
             return 1;
-        return item.IsNew || Save.Upgrades.IsWorthTrying(item) || Save.Upgrades.IsUnopenedBox(item) ? 2 : 3;
+        return item.IsNew || item == weaponToTry || Save.Upgrades.IsUnopenedBox(item) ? 2 : 3;
     }
 
     public void UpdateChildCallBack(int index, EquipOneCtrl cell)
@@ -128,7 +131,7 @@ public sealed partial class CharUICtrl
         cell.UpdateRedShow();
         if (item == nextToOpen)
             cell.ShowUnopened();
-        else if (PageIndex == (int)pageState.Wear && Save.Upgrades.IsWorthTrying(item))
+        else if (item == weaponToTry)
             cell.ShowWorthTrying();
         cell.UpdateUpShow(PageIndex);
         cell.OnClickEvent = UpdateChooseEquip;
