@@ -1,11 +1,30 @@
 using Engine.Models;
 using Game.Save;
+using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>A heart: it flies to the hero only when he steps on it.</summary>
+/// <summary>A heart: it flies to the hero only when he steps on it. In a room that is won it beats, so that nobody leaves it behind.</summary>
 public sealed class Food1001 : FoodBase
 {
+    private const float BeatSeconds = 0.8f, Growth = 0.6f;
+
+    private Transform? body;
+
+    public override void UpdateProcess(float interpolation)
+    {
+        base.UpdateProcess(interpolation);
+        var isLeft = GameLogic.Release.Mode.RoomGenerate?.IsWon == true;
+        var beat = isLeft ? MathF.Abs(MathF.Sin(Updater.AliveTime / BeatSeconds * MathF.PI)) : 0;
+        body?.LocalScale = new(1 + Growth * beat);
+    }
+
+    protected override void OnAwakeInit()
+    {
+        base.OnAwakeInit();
+        body = SceneObject.Find("child")?.Transform;
+    }
+
     protected override void OnEnables() => bAbsorbImme = true;
 
     protected override void OnInit() => LocalSave.Instance.RoomChance.Hearts++;

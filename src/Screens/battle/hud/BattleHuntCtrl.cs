@@ -37,11 +37,19 @@ public sealed partial class BattleHuntCtrl : HudPart
         SceneObject.SetActive(news > 0);
         if (news <= 0)
             return;
-        var warning = news == RaceAnnounced || Map.HuntingType == MapCreator.FriendlyRace ? "" : Text("淘汰赛失败，战斗将结束");
-        KillInfo.Text = Text($"追猎比赛击杀数{Math.Max(1, Map.HuntingRoomID)}", Save.CharName, KillsOf("OnHeroKill"), KillsOf("OnKill"), warning).TrimEnd();
+        var ownKills = KillsOf("OnHeroKill");
+        var rivalKills = KillsOf("OnKill");
+        KillInfo.Text = Text($"追猎比赛击杀数{Math.Max(1, Map.HuntingRoomID)}", Save.CharName, ownKills, rivalKills, Remark()).TrimEnd();
         if (news == RaceAnnounced)
             shineEffect.PlayUIEffect(ShineEffect, KillInfo.Transform);
         UpdateSeasonLayer(news);
+
+        string Remark()
+        {
+            if (Map.IsRaceDecided)
+                return ownKills == rivalKills ? Text("追猎平局获胜") : "";
+            return news == RaceAnnounced || Map.HuntingType == MapCreator.FriendlyRace ? "" : Text("淘汰赛失败，战斗将结束");
+        }
 
         int KillsOf(string key) => news == RaceAnnounced ? 0 : Save.GetPlayerPrefs("OnKillTarget", key);
     }

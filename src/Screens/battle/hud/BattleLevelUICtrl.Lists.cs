@@ -154,6 +154,7 @@ public partial class BattleLevelUICtrl
     {
         var cell = CursesItem.Copy(CursesTran);
         cell.SetActive(true);
+        BattleText.KeepClear(cell, TextRank.Screen);
         return cell.GetComponent<CursesItemctrl>()!;
     }
 
@@ -243,6 +244,7 @@ public partial class BattleLevelUICtrl
         if (!icons.TryGetValue(key, out var icon))
         {
             icon = GodIconItem.Copy(parent);
+            BattleText.KeepClear(icon, TextRank.Screen);
             icons[key] = icon;
         }
 

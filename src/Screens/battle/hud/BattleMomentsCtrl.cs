@@ -4,8 +4,8 @@ using Game.Battle;
 namespace Screens.Battle;
 
 /// <summary>
-/// Effects that make the fight felt: the camera shakes at each kill, the edge of the screen turns red when the hero is hurt, a heart
-/// beats while he has little life left, and at the end of a room the loot flies to him. Nothing here changes the fight.
+/// Effects that make the fight felt: the camera shakes at each kill, the edge of the screen blushes when the hero is hurt, it stays red and
+/// a heart beats while he has little life left, and at the end of a room the loot flies to him. Nothing here changes the fight.
 /// </summary>
 public sealed partial class BattleMomentsCtrl : Component, IUpdate
 {
@@ -14,20 +14,20 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
     /// <summary>Most bosses drop into the room, and reach the floor after this time.</summary>
     private const float BossFallSeconds = 0.45f;
 
-    /// <summary>The part of life below which the heart is heard.</summary>
+    /// <summary>The part of life below which he is warned: by a flash at once, then by a thin red rim, and in a fight by his heart.</summary>
     private const float LowLifeRatio = 0.3f;
 
     /// <summary>Where announcements stand, unless there is another text at the top.</summary>
     private const float TopY = -196;
-
-    /// <summary>The time from one heartbeat to the next in the sound.</summary>
-    private const float BeatSeconds = 1;
 
     /// <summary>How far the picture moves when a monster or a boss falls, in units.</summary>
     private const float KillReach = 0.25f, BossKillReach = 0.6f;
 
     /// <summary>The part of his life that a blow takes that is felt in full.</summary>
     private const float HeavyBlow = 0.25f;
+
+    /// <summary>How red a heavy blow turns the edge. Only the warning of little life is stronger.</summary>
+    private const float BlowRedness = 0.35f;
 
     /// <summary>Who is drained cries out again and again, but not at each drop of life.</summary>
     private const float SecondsBetweenCries = 0.3f;
@@ -37,7 +37,7 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
 
     private const float FadingSpeed = 2.2f, LootDelaySeconds = 0.45f;
 
-    [View] private CanvasGroup Danger = null!;
+    [View] private CanvasGroup Danger = null!, LowLife = null!;
     [View] private SceneObject Cleared = null!;
     [View] private Label ClearedText = null!;
 
@@ -48,7 +48,7 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
     private BattleText notice = null!;
     private EntityHero? hero;
     private long lastLife;
-    private float lastLifeRatio, redness, beatSeconds, nextCryTime;
+    private float lastLifeRatio, redness, nextCryTime;
     private bool isBeating, isFighting, isBossVictoryDue;
 
     /// <summary>The boss that has fallen last in this room.</summary>
@@ -78,22 +78,25 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
                 ShowPain(lastLifeRatio - lifeRatio);
         }
 
+        var isLifeLow = lifeRatio is > 0 and < LowLifeRatio;
+        if (isLifeLow && lastLifeRatio >= LowLifeRatio)
+            redness = 1;
         lastLife = life;
         lastLifeRatio = lifeRatio;
         WatchRoom();
         WatchBosses();
         PraiseVictory();
         redness = Math.Max(0, redness - BattleTime.Delta * FadingSpeed);
-        SetHeartbeat(isFighting && lifeRatio is > 0 and < LowLifeRatio);
-        beatSeconds = isBeating ? beatSeconds + BattleTime.Delta : 0;
-        var lastingRedness = lifeRatio == 0 ? FallenRedness : isBeating ? HeartbeatAlpha() : 0;
-        Danger.Alpha = Math.Max(redness, lastingRedness);
-        ((RectTransform)Danger.Transform).SizeDelta = new(Singletons.Get<UiScreen>().WindowWidth - UiScreen.Width, 0);
+        SetHeartbeat(isFighting && isLifeLow);
+        LowLife.Alpha = isLifeLow ? 1 : 0;
+        Danger.Alpha = lifeRatio == 0 ? Math.Max(redness, FallenRedness) : redness;
+        Widen(LowLife);
+        Widen(Danger);
     }
 
     protected override void Awake()
     {
-        Danger.Alpha = 0;
+        Danger.Alpha = LowLife.Alpha = 0;
         notice = BattleText.KeepClear(Cleared, TextRank.Notice);
         Cleared.SetActive(false);
     }
@@ -102,9 +105,13 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
     {
         FollowHero(null);
         SetHeartbeat(false);
-        Danger.Alpha = 0;
+        Danger.Alpha = LowLife.Alpha = 0;
         Cleared.SetActive(false);
     }
+
+    /// <summary>Lets an edge reach the sides of a window that is wider than the screen of the game.</summary>
+    private static void Widen(CanvasGroup edge) =>
+        ((RectTransform)edge.Transform).SizeDelta = new(Singletons.Get<UiScreen>().WindowWidth - UiScreen.Width, 0);
 
     private void OnKill(EntityBase monster)
     {
@@ -137,7 +144,7 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
     private void ShowPain(float lostShare)
     {
         var strength = Math.Min(1, lostShare / HeavyBlow);
-        redness = Math.Min(1, redness + strength);
+        redness = Math.Max(redness, strength * BlowRedness);
         GameNode.m_CameraAni.Push(new(0, -float.Lerp(0.05f, 0.4f, strength)));
         if (BattleTime.Now < nextCryTime)
             return;
@@ -159,18 +166,10 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
         if (isOn == isBeating)
             return;
         isBeating = isOn;
-        beatSeconds = 0;
         if (isOn)
             SoundManager.Instance?.PlayUI(Sounds.Heartbeat, SceneObject);
         else
             SoundManager.Instance?.StopUI(Sounds.Heartbeat);
-    }
-
-    /// <summary>How red the edge is: it grows and fades with each heartbeat.</summary>
-    private float HeartbeatAlpha()
-    {
-        const float Middle = 0.45f, Swing = 0.3f;
-        return Middle + Swing * MathF.Cos(beatSeconds / BeatSeconds * MathF.Tau);
     }
 
     /// <summary>Announces a boss when the fight of a room begins, and the victory when it ends.</summary>

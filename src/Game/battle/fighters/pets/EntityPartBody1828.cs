@@ -82,7 +82,8 @@ public class EntityPartBody1828 : EntityPartBodyBase, IUpdate
             return;
         canDrop = false;
         guideArrow.SetActiveSelf(false);
-        Map.SetHuntingOpen(true);
+        var isRunOver = GetRewardID() == 0;
+        Map.SetHuntingOpen(!isRunOver);
         Map.ShowSeasonModel(start: false, isSuccess, MapCreator.FarewellSign);
         After(SecondsToReward, GiveReward).InRealTime();
     }

@@ -38,6 +38,9 @@ public sealed partial class MapCreator
 
     private static int LastHuntingRoom => Save.RunData.HuntingRoomIndex;
 
+    /// <summary>Whether the race of this room is over.</summary>
+    public bool IsRaceDecided => isRaceDecided;
+
     public EntityPartBodyBase? GetSkywalker() => rivalBody;
 
     public void StartHunting()
@@ -178,6 +181,7 @@ public sealed partial class MapCreator
         if (levelMain is not null)
             Save.base_lg.Game_GameHuntingType(levelMain.ID, isWon);
         Save.SetPlayerPrefs(HuntingKey, "success", isWon ? Won : Lost);
+        SendKillDisplay(CountKill);
         // If the room was won before the rival came, he comes now, because the doors wait until he has left.
         if (!rivalBody.Exists())
             CreateRival();

@@ -35,6 +35,9 @@ public sealed partial class MapCreator
     /// <summary>Whether no monsters come in this room.</summary>
     private bool HasNoMonsters => IsSpecialRoom() || IsOpenDoor();
 
+    /// <summary>Whether a race is still being announced: nobody can be caught before all can.</summary>
+    private bool IsRaceAwaited => isFirstCreate && ranMonsterData is not null && IsHuntingRoom();
+
     /// <summary>Lets the random monsters of the room come; only the first call counts.</summary>
     public void CreateRanMonster()
     {
@@ -124,7 +127,7 @@ public sealed partial class MapCreator
 
     public void CreateTreasureMonster()
     {
-        if (HasNoMonsters || IsTowerRoom() || !IsTreasureRoom())
+        if (HasNoMonsters || IsTowerRoom() || !IsTreasureRoom() || IsRaceAwaited)
             return;
         TreasureIdx = 0;
         for (var monstersLeft = Tables.Level_monsterMain.GetTreasureMList().Count; monstersLeft > 0; monstersLeft--)
