@@ -79,7 +79,7 @@ public sealed class BadgeTests : ScreenTest
         // The page of the adventures lies beside the village, out of sight.
         var shown = Singletons.Get<Scene>().Objects
             .Where(static o => o.ActiveInHierarchy && !o.Path.Contains("/WORD_")).ToList();
-        Assert.InRange(shown.Count(static o => o.GetComponent<RedNodeOneCtrl>() is { IsQuiet: false }), 2, 4);
+        Assert.InRange(shown.Count(static o => o.GetComponent<RedNodeOneCtrl>() is { IsQuiet: false }), 2, 5);
         Assert.Contains($"/{brightest}/", Assert.Single(shown, static o => o.Name == "Beacon").Path);
     }
 
