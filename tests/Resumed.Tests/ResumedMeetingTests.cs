@@ -349,11 +349,13 @@ public sealed class ResumedMeetingTests : RunTest
             Play("run 4");
         }
 
-        Assert.Equal(isLate, Book() is null);
+        Assert.Equal(isLate || HasPage(), Book() is null); // the bot may have walked over the book
         if (isLate)
             return;
         PlayUntil(() => Map.RoomID > room);
-        Assert.Equal(1, Me.Run.FestivalBox.QuestActivityBox.FindQuest(4)!.FlagList[0]);
+        Assert.True(HasPage());
+
+        bool HasPage() => Me.Run.FestivalBox.QuestActivityBox.FindQuest(4)!.FlagList[0] == 1;
 
         static Goods7050? Book() => GameNode.m_Room!.GetComponentInChildren<Goods7050>();
     }
