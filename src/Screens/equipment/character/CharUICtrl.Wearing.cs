@@ -6,6 +6,9 @@ namespace Screens.Equipment;
 /// <summary>Puts items on and takes them off. An item flies to its place.</summary>
 public sealed partial class CharUICtrl
 {
+    /// <summary>How many more pieces the bag must have before the player is asked about all of them.</summary>
+    private const int MinPiecesForOffer = 2;
+
     private readonly WearFlight flight = new();
     private EquipOneCtrl? clickedCell;
     private LocalSave.EquipOne? clickedItem; // the cell may show another item by the time the player decides
@@ -95,13 +98,10 @@ public sealed partial class CharUICtrl
     {
         var others = BestToWear().Where(piece => RowOf(piece)?.Position != clickedItem?.Position).ToList();
         var isFirstPiece = Save.mEquip.GetWearEquips().Count == 0; // the server has not answered yet, and a lesson still shows him around
-        if (!IsOpen || hasDecidedOnAll || isFirstPiece || others.Count < 2)
+        if (!IsOpen || hasDecidedOnAll || isFirstPiece || others.Count < MinPiecesForOffer)
             return false;
         hasDecidedOnAll = true;
-        var question = others is [var single]
-            ? Text("也穿上更好的装备？", LocalSave.EquipOne.GetNameOnlyString((int)single.ItemID))
-            : Text("全部穿上更好的装备？", others.Count);
-        Questions.Ask(question, () =>
+        Questions.Ask(Text("全部穿上更好的装备？", others.Count), () =>
         {
             others.ForEach(nextPieces.Enqueue);
             WearNext();
