@@ -114,11 +114,14 @@ public sealed class StagePainter : ILayer, IDisposable
                 Add(figure, view, light, blend);
         foreach (var trail in stage.Trails)
             if (!trail.SceneObject.HiddenInHierarchy)
-                LinePainter.Add(batches.Air, trail, blend, trail.IsFriendly ? friendFade.Share : 1);
+                LinePainter.Add(batches.Air, trail, blend, StrengthOf(trail));
         foreach (var line in stage.Lines)
             if (!line.SceneObject.HiddenInHierarchy)
-                LinePainter.Add(batches.Air, line);
+                LinePainter.Add(batches.Air, line, StrengthOf(line));
     }
+
+    /// <summary>How much is left of a trail or a line: as much as of the figure to which it belongs.</summary>
+    private float StrengthOf(Component line) => line.SceneObject.GetComponentInParent<Figure>() is { IsFriendly: true } ? friendFade.Share : 1;
 
     /// <summary>Whether a part of the figure may be in the picture. Beams and marks are stretched, and reach into it from afar.</summary>
     private static bool IsInView(Figure figure, in View view)
