@@ -37,6 +37,9 @@ public sealed class Figure : Component, IPainted
     /// <summary>Covers the outline with this colour, as strongly as it is opaque, and makes it wider.</summary>
     public Color Outline { get; set; } = Color.Clear;
 
+    /// <summary>A second line around the whole figure, outside of its outline.</summary>
+    public Color Border { get; set; } = Color.Clear;
+
     /// <summary>Flat pictures of a higher order are drawn on top.</summary>
     public int Order { get; set; }
 

@@ -205,7 +205,15 @@ public sealed class StagePainter : ILayer, IDisposable
         else if (isKept)
             keptFigures.Add(figure);
         else
-            batches.AddBody(model.Skin, bones, Look.Of(figure), view.PixelsPerUnit, light);
+            AddSolid(figure, bones, view, light);
+    }
+
+    private void AddSolid(Figure figure, ReadOnlySpan<Matrix4x4> bones, in View view, RoomLight light)
+    {
+        var border = Ink.ToVector(figure.Border);
+        if (border.W > 0)
+            batches.Borders.Add(figure.Model.Skin, bones, Look.Border(border.AsVector3()), view.PixelsPerUnit, light);
+        batches.AddBody(figure.Model.Skin, bones, Look.Of(figure), view.PixelsPerUnit, light);
     }
 
     private static bool IsPartOf(Figure figure, Transform body)
