@@ -167,9 +167,16 @@ public sealed class StagePainter : ILayer, IDisposable
         if (stage.KeptInSight is { } body && keptFigures.Count > 0)
             roomPainter!.DrawDepth(view, body.Position - keptReach, body.Position + keptReach);
         foreach (var figure in keptFigures)
-            AddBody(figure, view, light, blend);
-        brush.Draw(batches.Bodies, view, light);
+            AddKept(figure, view, light, blend);
+        batches.DrawSolid(brush, view, light);
         keptFigures.Clear();
+    }
+
+    private void AddKept(Figure figure, in View view, RoomLight light, float blend)
+    {
+        Span<Matrix4x4> bones = stackalloc Matrix4x4[figure.Model.Bones.Count];
+        FigurePose.PlaceBones(figure, bones, blend);
+        AddSolid(figure, bones, view, light);
     }
 
     /// <summary>Adds a figure in the way in which it is drawn: as a flat picture, a clear body or a solid one.</summary>
