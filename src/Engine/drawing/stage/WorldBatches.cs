@@ -30,6 +30,9 @@ internal sealed class WorldBatches
 
     public QuadBatch Shots { get; } = new();
 
+    /// <summary>How much is left of the particles added now.</summary>
+    public float ParticleStrength { get; set; } = 1;
+
     /// <summary>The feet of a body that the particles added now must not hide; null if they may hide all.</summary>
     public Vector3? KeptInSight { get; set; }
 

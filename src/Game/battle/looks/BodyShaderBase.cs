@@ -59,6 +59,8 @@ public abstract class BodyShaderBase
         if (m_Body?.SceneObject.GetComponent<Figure>() is { } figure)
             figures.Add(figure);
         figures.AddRange(m_Body?.Body_Extra ?? []);
+        foreach (var part in figures)
+            part.IsFriendly = GameLogic.IsHelper(entity);
         OnInit();
         SetTexture(entity.m_Data?.TextureID, onLoaded: null);
         ownSkinTint = skinTint;
