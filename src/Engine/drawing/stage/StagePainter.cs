@@ -217,9 +217,8 @@ public sealed class StagePainter : ILayer, IDisposable
 
     private void AddSolid(Figure figure, ReadOnlySpan<Matrix4x4> bones, in View view, RoomLight light)
     {
-        var border = Ink.ToVector(figure.Border);
-        if (border.W > 0)
-            batches.Borders.Add(figure.Model.Skin, bones, Look.Border(border.AsVector3()), view.PixelsPerUnit, light);
+        if (figure.Border.A > 0)
+            batches.Borders.Add(figure.Model.Skin, bones, Look.Border(figure.Border), view.PixelsPerUnit, light);
         batches.AddBody(figure.Model.Skin, bones, Look.Of(figure), view.PixelsPerUnit, light);
     }
 
