@@ -74,6 +74,18 @@ public sealed class BattleTextTests : BattleTest
         }
     }
 
+    /// <summary>Nothing else shows that the hero is stronger or quicker than before.</summary>
+    [Theory]
+    [InlineData(1000001)] // attack
+    [InlineData(1000021)] // life
+    [InlineData(1000022)] // speed
+    public void The_number_that_a_new_skill_raises_is_written_above_the_hero_once(int skill)
+    {
+        Ground.AddHero(0, 0).DoLearnSkill(skill, skillID2: 0);
+        Run(60);
+        Assert.Single(ShownLabels(), static label => label.Text.Contains('+'));
+    }
+
     /// <summary>An announcement stays in its place when it has faded out, and so does the name of a door beneath it.</summary>
     [Fact]
     public void A_name_shows_again_when_what_lay_over_it_has_faded_out()
@@ -112,8 +124,7 @@ public sealed class BattleTextTests : BattleTest
 
     private void AddOverlaps(SortedSet<string> faults)
     {
-        var labels = Singletons.Get<Scene>().Objects.Where(static node => node.ActiveInHierarchy)
-            .Select(static node => node.GetComponent<Label>()).OfType<Label>().Where(static label => label.Color.A * CanvasGroup.AlphaOf(label.SceneObject) > LeastAlpha).ToList();
+        var labels = ShownLabels().ToList();
         foreach (var (index, label) in labels.Index())
             foreach (var other in labels.Skip(index + 1))
             {
@@ -124,4 +135,8 @@ public sealed class BattleTextTests : BattleTest
                     faults.Add($"'{label.Text}' and '{other.Text}'");
             }
     }
+
+    private static IEnumerable<Label> ShownLabels() =>
+        Singletons.Get<Scene>().Objects.Where(static node => node.ActiveInHierarchy).Select(static node => node.GetComponent<Label>())
+            .OfType<Label>().Where(static label => label.Color.A * CanvasGroup.AlphaOf(label.SceneObject) > LeastAlpha);
 }

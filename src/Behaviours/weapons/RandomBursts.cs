@@ -102,20 +102,18 @@ public class Weapon6034() : SkillBurstWeapon(salvoCount: 5, -30, 0, 30);
 
 public class Weapon6234() : SkillBurstWeapon(salvoCount: 5, -30, 0, 30);
 
-/// <summary>Fires two bullets side by side, five times.</summary>
+/// <summary>Fires two bullets side by side, five times. They hit whoever stands still, and miss who steps aside.</summary>
+/// <param name="sideDistance">How far each begins beside the muzzle, whatever the size of the body.</param>
 public abstract class PairBurst(float sideDistance) : BurstWeapon(salvoCount: 5, pause: 0.12f)
 {
     private readonly float[] offsets = new float[2];
 
     public override ReadOnlySpan<float> RowOffsets => offsets;
 
-    /// <summary>How far each bullet begins beside the muzzle. This grows with the body.</summary>
-    protected virtual float SideDistance => sideDistance;
-
     protected override void OnInstall()
     {
-        offsets[0] = SideDistance;
-        offsets[1] = -SideDistance;
+        offsets[0] = sideDistance / (m_Entity.m_Body?.LeftBullet?.WorldScale.X ?? 1);
+        offsets[1] = -offsets[0];
     }
 
     protected override void FireSalvo(int number)
@@ -126,13 +124,8 @@ public abstract class PairBurst(float sideDistance) : BurstWeapon(salvoCount: 5,
     }
 }
 
-public class Weapon5022() : PairBurst(sideDistance: 1);
-
-public class Weapon5067() : PairBurst(sideDistance: 0.5f)
-{
-    /// <summary>The same for any body: from a large one both bullets would miss whoever stands still.</summary>
-    protected override float SideDistance => base.SideDistance / (m_Entity.m_Body?.LeftBullet?.WorldScale.X ?? 1);
-}
+public class Weapon5022() : PairBurst(sideDistance: 0.5f);
+public class Weapon5067() : PairBurst(sideDistance: 0.5f);
 
 /// <summary>Fires fans whose bullets begin close together and farther apart by turns.</summary>
 public class Weapon5007() : BurstWeapon(salvoCount: 5, pause: 0.15f, -40, -20, 0, 20, 40)

@@ -53,6 +53,17 @@ public partial class EntityHero
         }
         else
             Notice.Send(NotifyConst.BATTLE_CHOOSESKILL_SKILL_CHOOSE, (skillID, level));
+        TellNumber(skillID);
+    }
+
+    /// <summary>What a skill that only raises a number has brought is seen nowhere else. More life tells it by itself.</summary>
+    private static void TellNumber([IdOf("Skill_skill")] int skillID)
+    {
+        const int RaisesNumber = 9000300;
+        if (LocalModelManager.Instance.Skill_skill.GetBeanById(skillID) is
+            { Effects: [RaisesNumber], Args: [var change], ArgsDescText.Count: > 0 } && !change.Contains("HPMax"))
+            GameLogic.AppendTextChange(
+                LanguageManager.Instance.GetSkillContent(skillID), SkillAloneBase.Gold, HitType.SkillTips, interval: 1);
     }
 
     /// <param name="isAdded">Whether the skill begins to act. Otherwise it is only noted as learned.</param>

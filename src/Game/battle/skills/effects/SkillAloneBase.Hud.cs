@@ -8,7 +8,8 @@ public abstract partial class SkillAloneBase
 {
     private const float IconDelaySeconds = 0.3f;
 
-    private static readonly Color gold = new(0xFF, 0xBA, 0x00);
+    /// <summary>Of what a skill tells above the hero.</summary>
+    internal static readonly Color Gold = new(0xFF, 0xBA, 0x00);
 
     private bool isKnown;
 
@@ -25,7 +26,7 @@ public abstract partial class SkillAloneBase
 
     /// <summary>Shows a text above the hero, for example what a pet has done for him.</summary>
     protected static void ShowTextAtHero([TextId] string textID, params ReadOnlySpan<object?> args) =>
-        GameLogic.AppendTextChange(LanguageManager.Instance.GetLanguageByTID(textID, args), gold, HitType.SkillTips, interval: 1);
+        GameLogic.AppendTextChange(LanguageManager.Instance.GetLanguageByTID(textID, args), Gold, HitType.SkillTips, interval: 1);
 
     /// <summary>
     /// Names what a skill of the hero's equipment puts into the room when the player sees it for the first time: he has not chosen it there.
@@ -41,7 +42,7 @@ public abstract partial class SkillAloneBase
         if (save.GetPlayerPrefsBool(IntroducedKey, skill))
             return;
         save.SetPlayerPrefsBool(IntroducedKey, skill, true);
-        GameLogic.AppendTextChange(LanguageManager.Instance.GetSkillName(m_SkillData.SkillID), gold, HitType.SkillTips, interval: 1);
+        GameLogic.AppendTextChange(LanguageManager.Instance.GetSkillName(m_SkillData.SkillID), Gold, HitType.SkillTips, interval: 1);
     }
 
     /// <summary>Shows a number at the skill's icon, and its limit.</summary>
