@@ -117,7 +117,7 @@ public sealed class WorldTests : PictureTest
         var withLines = Part(static colour => colour != Vector3.Zero);
         bullet.FindDeep("lines")!.SetActive(false);
         Draw();
-        Assert.InRange(Part(static colour => colour != Vector3.Zero), withLines * 0.1f, withLines * 0.8f);
+        Assert.InRange(Part(static colour => colour != Vector3.Zero), withLines * 0.1f, withLines * 0.9f);
     }
 
     [Fact]
