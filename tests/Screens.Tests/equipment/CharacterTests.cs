@@ -118,6 +118,20 @@ public sealed class CharacterTests : ScreenTest
         Assert.True(IsRead("(you wear "));
     }
 
+    /// <summary>They attack alike: the small skill of its kind makes no better weapon.</summary>
+    [Fact]
+    public void A_common_weapon_is_no_better_than_a_common_one_of_another_kind()
+    {
+        const uint crossbow = 1010301, spear = 1010401;
+        Give(Bow);
+        Open();
+        Play("click mInfinity/Item0\nrun 0.5\nclick Button_Wear\nrun 1.5");
+        Give(crossbow);
+        Give(spear);
+        Play("run 1");
+        Assert.Null(Save.Upgrades.FindWeaponToTry());
+    }
+
     /// <summary>Weapons of another kind are for him to choose.</summary>
     [Fact]
     public void A_piece_that_is_better_than_the_worn_one_lies_before_new_ones_of_higher_quality()

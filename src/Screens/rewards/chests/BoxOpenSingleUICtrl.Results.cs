@@ -28,7 +28,7 @@ public sealed partial class BoxOpenSingleUICtrl
     private static readonly Arrangement[] arrangements =
     [
         new(onlyRowPosition, RowHeight: 238, BandHeight: 238, CellSize: 136, Gap: 24, RibbonY: 112, HasNames: true),
-        new(topRowPosition, RowHeight: 190, BandHeight: 188, CellSize: 100, Gap: 56, RibbonY: 216, HasNames: true),
+        new(topRowPosition, RowHeight: 190, BandHeight: 188, CellSize: 100, Gap: 74, RibbonY: 216, HasNames: true),
         new(topRowPosition, RowHeight: 142, BandHeight: 150, CellSize: 112, Gap: 24, RibbonY: 194, HasNames: false),
     ];
 
