@@ -146,7 +146,7 @@ public sealed class NewsTests : TradeTest
             foreach (var building in player.Buildings.List.AsSpan())
                 building.Level = (byte)(building.BuildType == forge ? 0 : 1);
         });
-        Assert.InRange(Desktop.Drive.Nodes.Centre(new Desktop.Drive.Nodes().Find($"tribeParents/{forge}/canBuildBtn")).X, -200, 200);
+        Assert.InRange(Desktop.Drive.Nodes.Centre(new Desktop.Drive.Nodes().Find($"tribeParents/{forge}/canBuildBtn")).X, -270, 270);
     }
 
     [Fact]

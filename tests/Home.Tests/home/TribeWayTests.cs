@@ -4,6 +4,7 @@ using Engine.Ui;
 using Game.App;
 using Game.Save;
 using Game.Ui;
+using Screens.Home;
 
 namespace Screens.Tests;
 
@@ -45,6 +46,29 @@ public sealed class TribeWayTests : ScreenTest
         Notice.Send(NotifyConst.OnChange_BuildType_OnCall, building);
         Play("run 1");
         Assert.InRange(Nodes.Centre(new Nodes().Find($"tribeParents/{building}")).X, -200, 200);
+    }
+
+    [Fact]
+    public void Wherever_the_player_moves_the_island_no_button_lies_over_a_house()
+    {
+        Me.Progress.Level = 30;
+        Play("day 12\nrun 2");
+        var village = MainUIPageTribeCtrl.Instance!;
+        var houses = Shown("StageIcon");
+        var buttons = Shown("Press").Where(static press => press.Transform.Parent!.Parent!.SceneObject.Name is "Events" or "Offers").ToList();
+        Assert.NotEmpty(houses);
+        Assert.NotEmpty(buttons);
+        foreach (var shift in (float[])[-340, 0, 340])
+        {
+            village.ResetPos(shift);
+            Play("run 0.1");
+            Assert.DoesNotContain(buttons, button => houses.Exists(house => ScreenRect(house).Overlaps(ScreenRect(button))));
+        }
+
+        static List<SceneObject> Shown(string name) =>
+            Singletons.Get<Scene>().Objects.Where(node => node.Name == name && node.ActiveInHierarchy).ToList();
+
+        static Rect ScreenRect(SceneObject node) => ((RectTransform)node.Transform).ScreenRect;
     }
 
     [Fact]

@@ -1,17 +1,20 @@
 namespace Screens.Home;
 
-/// <summary>Shows some currencies only once the tribe has the building that uses them.</summary>
+/// <summary>Shows some currencies only once the tribe has the building that uses them, and only where the player can use them.</summary>
 public sealed partial class CurrencyUICtrl
 {
     private const float AnnouncementDelaySeconds = 0.2f;
 
-    private void ShowUnlockedCounters()
+    private void ShowUsefulCounters()
     {
-        Show(ForgeParent, Building.Forge);
-        Show(TalentParent, Building.TalentAltar);
-        Show(PetFoodParent, Building.PetHouse);
+        var page = (PAGE_TYPE)Save.MainUICurrPage;
+        var takesAll = page == PAGE_TYPE.SHOP || !WindowUI.GetOnlyMain() || Save.GetShowNewCurrency()
+            || MainUIPageTribeCtrl.Instance?.IsHouseOpen == true;
+        Show(ForgeParent, IsBuilt(Building.Forge) && (takesAll || page == PAGE_TYPE.EQUIP));
+        Show(TalentParent, IsBuilt(Building.TalentAltar) && takesAll);
+        Show(PetFoodParent, IsBuilt(Building.PetHouse) && (takesAll || page == PAGE_TYPE.PET));
 
-        static void Show(SceneObject entry, int building) => entry.Transform.Parent!.SceneObject.SetActive(IsBuilt(building));
+        static void Show(SceneObject entry, bool isShown) => entry.Transform.Parent!.SceneObject.SetActive(isShown);
     }
 
     private static bool IsBuilt(int type) => Save.GetBuildData(type).Level > 0;
@@ -35,7 +38,7 @@ public sealed partial class CurrencyUICtrl
     /// <summary>Opens the window about the building's currency, from which the guide to the building goes on.</summary>
     private void StartBuildingGuide(int buildType, string currency)
     {
-        ShowUnlockedCounters();
+        ShowUsefulCounters();
         WindowUI.ShowMask(true);
         Save.SetTribeGuideIdx(buildType);
         Tweens.After(AnnouncementDelaySeconds, () =>

@@ -117,6 +117,7 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
         HideWhereInTheWay();
         ShowOfferings();
         ShowFullLeaves();
+        ShowUsefulCounters();
         if (currentFrame++ % FramesPerCheck != 0)
             return;
         UpdateKeyTime();
@@ -257,7 +258,6 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
         }
 
         Text_Leaves.Text = Save.CustomData[PlayerSlot.Leaves].ToString();
-        ShowUnlockedCounters();
         PlaceBelowNotch();
     }
 

@@ -1,3 +1,4 @@
+using Game.App;
 using Game.Battle;
 using Qel.Util;
 
@@ -33,7 +34,7 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
     public override void OnLanguageChange()
     {
         mTitleCtrl.Text = Text("adharvest_title");
-        Text_EquipExp.Text = Text("adharvest_equipexp_drop");
+        Text_EquipExp.Text = Text("adharvest_equipexp_drop", GameConfig.GetHarvestMaxDay());
         Text_Gold.Text = $"+{Save.Talents.GoldPerMinute()}/{Text("adharvest_minute")}";
         Text_reward2.Text = Text("adharvest_reward2");
         shownSeconds = -1;

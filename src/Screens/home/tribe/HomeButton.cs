@@ -45,7 +45,10 @@ public sealed record TribeLink(WindowID Window, [TextId] string Name)
 public sealed partial class HomeButton : Component
 {
     private const SoundButtonType PageTurnSound = (SoundButtonType)Sounds.Page;
-    private const float Width = 104, IconHeight = 86, LineHeight = 22, BottomMargin = 4;
+    private const float IconHeight = 86, LineHeight = 22;
+
+    /// <summary>The width of the button in the row beside the map.</summary>
+    public const float Width = 104;
 
     [View] private ButtonCtrl Press = null!;
     [View] private Image Picture = null!;
@@ -92,17 +95,10 @@ public sealed partial class HomeButton : Component
             return;
         ShowNameAndIcon(link);
         ShowBadge(link);
-        var hasName = link.Name.Length > 0;
-        var lines = Caption.LineCount;
-        if (link.SecondsLeft is not null)
-        {
-            var clock = hasName ? Clock : Caption;
-            countdown.Start(secondsLeft, seconds => clock.Text = link.Clock(seconds), Refresh);
-            lines = Caption.LineCount + (hasName ? 1 : 0);
-        }
-
-        // The button is only as high as its text needs, so that many buttons fit below each other.
-        ((RectTransform)Transform).SizeDelta = new(Width, IconHeight + LineHeight * lines + BottomMargin);
+        if (link.SecondsLeft is null)
+            return;
+        var clock = link.Name.Length > 0 ? Clock : Caption;
+        countdown.Start(secondsLeft, seconds => clock.Text = link.Clock(seconds), Refresh);
     }
 
     /// <summary>Stops the clock and the light when the page closes.</summary>

@@ -12,6 +12,7 @@ public sealed partial class MainUIPageTribeCtrl
     private const int FirstChargeLevelRow = 8002, ThankedSpendingRow = 10051; // rows of the configuration
     private const int CardOfferKind = Screens.Offers.GiftCradUICtrl.CardOfferKind;
     private const float RefreshDelaySeconds = 0.1f;
+    private const float ButtonGap = 4;
 
     /// <summary>The last gift for the first purchase, counted from 0.</summary>
     private const int LastFirstChargeGift = 2;
@@ -207,28 +208,37 @@ public sealed partial class MainUIPageTribeCtrl
         mHeroCopyOne.Refresh();
         mGodsPlaceOne.Refresh();
         PlaceRestingButtons();
-        FitColumn(Events);
-        FitColumn(Offers);
-        KeepColumnsFree();
+        FitButtons();
+        KeepWordsOnPage();
         mJourneys.ShowZhouMuBtn(neededJourneys: 1, JourneyLight, hasBadge: false);
         ShowMenuBadge();
     }
 
-    /// <summary>
-    /// Places a column of buttons between the bar of currencies and the buttons at the foot of the page. A column that is too long for
-    /// this is made smaller.
-    /// </summary>
-    private void FitColumn(RectTransform column)
+    /// <summary>Places both groups of buttons in one row below the currencies, and makes them smaller if there are too many.</summary>
+    private void FitButtons()
     {
-        const float CurrencyBar = 150, Foot = 290, Gap = 4;
-        var top = CurrencyBar + WindowUI.NotchHeight;
-        var neededHeight = 0f;
-        for (var i = 0; i < column.ChildCount; i++)
-            if (column.GetChild(i) is RectTransform { SceneObject.ActiveSelf: true } button)
-                neededHeight += button.Size.Y + Gap;
-        column.AnchoredPosition = column.AnchoredPosition with { Y = -top };
-        column.SizeDelta = column.SizeDelta with { Y = neededHeight };
-        column.LocalScale = new(MathF.Min(1, (window.Size.Y - top - Foot) / MathF.Max(1, neededHeight)));
+        const float CurrencyBar = 132, Margin = 12;
+        var eventsWidth = NeededWidth(Events);
+        var offersWidth = NeededWidth(Offers);
+        var scale = MathF.Min(1, (window.Size.X - 2 * Margin) / (eventsWidth + ButtonGap + offersWidth));
+        Place(Events, eventsWidth);
+        Place(Offers, offersWidth);
+
+        void Place(RectTransform group, float width)
+        {
+            group.AnchoredPosition = group.AnchoredPosition with { Y = -CurrencyBar - WindowUI.NotchHeight };
+            group.SizeDelta = group.SizeDelta with { X = width };
+            group.LocalScale = new(scale);
+        }
+    }
+
+    private static float NeededWidth(RectTransform group)
+    {
+        var width = 0f;
+        for (var i = 0; i < group.ChildCount; i++)
+            if (group.GetChild(i).SceneObject.ActiveSelf)
+                width += HomeButton.Width + ButtonGap;
+        return width;
     }
 
     private void StopButtons()

@@ -74,10 +74,13 @@ public sealed partial class MainUIPageTribeCtrl
             Save.base_lg.UpdateCustomData(PlayerSlot.ButtonsOfDay,
                 newButtons.Aggregate(order, static (digits, index) => digits * 10 + index + 1), resetsDaily: true);
 
-        static void Place(HomeButton button, Transform parent)
+        void Place(HomeButton button, Transform parent)
         {
-            if (button.Transform.Parent != parent)
-                button.Transform.SetParent(parent, keepWorldPlace: false);
+            if (button.Transform.Parent == parent)
+                return;
+            button.Transform.SetParent(parent, keepWorldPlace: false);
+            if (parent == Offers)
+                button.Transform.SetAsFirstSibling(); // the row begins at the right edge, so the others keep their places
         }
     }
 
@@ -97,7 +100,7 @@ public sealed partial class MainUIPageTribeCtrl
 
     private void InitMenu()
     {
-        Add(MainHouse_Btn, new(WindowID_MainHouse, Name: "") // the hut on which it stands bears its name
+        Add(MainHouse_Btn, new(WindowID_MainHouse, "体力")
         {
             IsLive = static () => Save.GetBuildData(Building.ChiefsHut).ValueList[0] > 0,
         });

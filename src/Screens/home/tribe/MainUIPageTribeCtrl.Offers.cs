@@ -70,7 +70,7 @@ public sealed partial class MainUIPageTribeCtrl
         }
 
         FitMenu(OffersMenu, liveButtons.Count, buttonsInRow: 3, rowHeight: 162);
-        OffersMenu.AnchoredPosition = OffersMenu.AnchoredPosition with { Y = Offers.AnchoredPosition.Y };
+        OffersMenu.AnchoredPosition = OffersMenu.AnchoredPosition with { Y = Offers.AnchoredPosition.Y - Offers.Size.Y };
         offersMenu.Unfold();
     }
 

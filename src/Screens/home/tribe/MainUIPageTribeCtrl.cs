@@ -11,8 +11,8 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
     /// <summary>How far the island moves to the side at most to bring a building into the middle.</summary>
     private const float MaxShift = 340;
 
-    /// <summary>How far from the middle of the screen a building is free of the buttons at the sides.</summary>
-    private const float SightRange = 170;
+    /// <summary>How far from the middle of the screen a whole building is seen.</summary>
+    private const float SightRange = 270;
 
     private const int CachedIcons = 20;
 
@@ -182,20 +182,20 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
 
     /// <summary>
     /// Moves the island to hunters who have come home, or when there is nothing to do at the buildings in the middle: no farther than it
-    /// must, so that as many buildings as possible at which there is something to do lie free between the buttons at the sides.
+    /// must, so that as many buildings as possible at which there is something to do are seen.
     /// </summary>
     private void ScrollToWork()
     {
         const int StepCount = 17;
         var work = tribeItemList.Where(static item => item.HasWork).Select(item => OffsetOf(item.mBuildType)).ToList();
         var hunters = HasHuntersBack() ? OffsetOf(Building.HuntingGround) : (float?)null;
-        if (hunters is null && work.Exists(static offset => IsFree(offset, shift: 0)))
+        if (hunters is null && work.Exists(static offset => IsSeen(offset, shift: 0)))
             return;
         var shifts = Enumerable.Range(-StepCount, 2 * StepCount + 1).Select(static step => step * MaxShift / StepCount);
-        ResetPos(shifts.Where(shift => hunters is null || IsFree(hunters.Value, shift))
-            .MinBy(shift => (-work.Count(offset => IsFree(offset, shift)), MathF.Abs(shift))));
+        ResetPos(shifts.Where(shift => hunters is null || IsSeen(hunters.Value, shift))
+            .MinBy(shift => (-work.Count(offset => IsSeen(offset, shift)), MathF.Abs(shift))));
 
-        static bool IsFree(float offset, float shift) => MathF.Abs(offset + shift) < SightRange;
+        static bool IsSeen(float offset, float shift) => MathF.Abs(offset + shift) < SightRange;
     }
 
     /// <summary>How far a building stands from the middle of the island.</summary>

@@ -12,13 +12,13 @@ public sealed partial class TribeItemCtrl
     /// <summary>How long the tip waits, while the news that the building is finished covers the middle of the screen.</summary>
     private const float IntroductionDelaySeconds = 1.8f;
 
-    /// <summary>The greatest distance of a tip from the middle. Farther out it would cover the buttons at the sides.</summary>
-    private const float MaxTipX = 95;
+    /// <summary>The greatest distance of a tip from the middle. Farther out it would leave the page.</summary>
+    private const float MaxTipX = 200;
 
     /// <summary>The greatest distance between the middle of a tip and its tail, which points to the building.</summary>
     private const float TailRange = 110;
 
-    /// <summary>How high a tip lies: over the roof, or upon the button that some buildings have there. Higher up the currencies would hide it.</summary>
+    /// <summary>How high a tip lies: over the roof, or upon the button that some buildings have there.</summary>
     private const float TipYOverRoof = 108, TipYOnButton = 66;
 
     [View] private RectTransform tipsParent = null!, tipsTail = null!;
@@ -172,7 +172,11 @@ public sealed partial class TribeItemCtrl
         tipsParent.SceneObject.SetActive(true);
         var hasButton = CangKuBtn.SceneObject.ActiveSelf || SignBtn.SceneObject.ActiveSelf;
         tipsParent.AnchoredPosition = new(0, hasButton ? TipYOnButton : TipYOverRoof);
-        tipsParent.Position = tipsParent.Position with { X = Math.Clamp(Transform.Position.X, -MaxTipX, MaxTipX) };
+        tipsParent.Position = tipsParent.Position with
+        {
+            X = Math.Clamp(Transform.Position.X, -MaxTipX, MaxTipX),
+            Y = MathF.Min(tipsParent.Position.Y, mainCtrl.FreeHeight - tipsParent.Size.Y), // higher up the buttons would hide it
+        };
         tipsTail.AnchoredPosition = tipsTail.AnchoredPosition with
         {
             X = Math.Clamp(Transform.Position.X - tipsParent.Position.X, -TailRange, TailRange),

@@ -192,22 +192,10 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         }
     }
 
-    /// <summary>Fades the building with its name and its signs where they lie below buttons.</summary>
-    public void KeepFree(in Rect page, in Rect leftColumn, in Rect rightColumn)
+    public void KeepWordsOn(in Rect page)
     {
-        const float LeastOpacity = 0.25f;
-        var house = StageIcon.Rect.ScreenRect;
-        var freePart = 1 - PartIn(leftColumn) - PartIn(rightColumn);
-        StageIcon.Color = StageIcon.Color with { A = Math.Clamp(1.5f * freePart, LeastOpacity, 1) };
-        var isLost = leftColumn.Contains(house.Center) || rightColumn.Contains(house.Center);
         foreach (var sign in signs)
-            sign.KeepFree(page, leftColumn, rightColumn, isLost);
-
-        float PartIn(in Rect column)
-        {
-            var covered = house.Intersect(column);
-            return covered.IsEmpty ? 0 : covered.Width * covered.Height / (house.Width * house.Height);
-        }
+            sign.KeepOn(page);
     }
 
     /// <summary>Shows what news from elsewhere have changed: whether a level can be paid, whether there is a story, and the badge.</summary>
@@ -233,11 +221,15 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         CangKuBtnText.Text = Text("仓库");
     }
 
-    /// <summary>All that stands at the building is a sign, but for its picture and the tip, which comes only for a moment.</summary>
+    /// <summary>
+    /// All words at the building are signs, but for the tip, which comes only for a moment. A button that steps aside could lie over the next
+    /// building.
+    /// </summary>
     private void InitSigns()
     {
         for (var i = 0; i < Transform.ChildCount; i++)
-            if (Transform.GetChild(i) is RectTransform part && part != Button_Click.Transform && part != tipsParent)
+            if (Transform.GetChild(i) is RectTransform part && part != tipsParent
+                && part.SceneObject.GetComponentInChildren<ButtonCtrl>(alsoInactive: true) is null)
                 signs.Add(new(part));
     }
 
