@@ -61,6 +61,8 @@ public sealed partial class TribeBabyNewCtrl
         return PetQuestions.FeedCosts(row, pet);
     }
 
+    private static string FeedCaption(List<LocalSave.RewardData>? costs) => Text(costs is null ? "已满级" : "升级");
+
     /// <summary>Whether the player has all for the next level. Else the buttons are gray, but can be pressed: what lacks may be for sale.</summary>
     private static bool IsCovered(List<LocalSave.RewardData>? costs) => costs?.TrueForAll(Save.IsCovered) == true;
 
@@ -69,7 +71,7 @@ public sealed partial class TribeBabyNewCtrl
         var costs = FeedCosts;
         feedCosts.Show(costs ?? [], showOwned: true);
         PetLevelUpMatTitle.Transform.Parent!.SceneObject.SetActive(costs is { Count: > 0 });
-        PetLevelUpBtnText.Text = Text(costs is null ? "已满级" : "喂食");
+        PetLevelUpBtnText.Text = FeedCaption(costs);
         PetLevelUpBtn.SetEnable(costs is not null && Purchase.CanPay(costs), costs ?? []);
         PetLevelUpBtn.SetGray(IsCovered(costs));
     }
@@ -98,7 +100,7 @@ public sealed partial class TribeBabyNewCtrl
     private void ShowFeeding(Character_Baby row)
     {
         var costs = FeedCosts;
-        UnlockText.Text = Text(costs is null ? "已满级" : "升级");
+        UnlockText.Text = FeedCaption(costs);
         UnlockBtn.SetEnable(costs is not null);
         UnlockBtn.SetGray(IsCovered(costs));
         UnlockMat.SetActive(costs is { Count: > 0 and <= MaxCostsOnButton });

@@ -1,20 +1,17 @@
 namespace Screens.Home;
 
-/// <summary>Shows some currencies only once the tribe has the building that uses them, and only where the player can use them.</summary>
+/// <summary>Shows some currencies only once the tribe has the building that uses them.</summary>
 public sealed partial class CurrencyUICtrl
 {
     private const float AnnouncementDelaySeconds = 0.2f;
 
-    private void ShowUsefulCounters()
+    private void ShowUnlockedCounters()
     {
-        var page = (PAGE_TYPE)Save.MainUICurrPage;
-        var takesAll = page == PAGE_TYPE.SHOP || !WindowUI.GetOnlyMain() || Save.GetShowNewCurrency()
-            || MainUIPageTribeCtrl.Instance?.IsHouseOpen == true;
-        Show(ForgeParent, IsBuilt(Building.Forge) && (takesAll || page == PAGE_TYPE.EQUIP));
-        Show(TalentParent, IsBuilt(Building.TalentAltar) && takesAll);
-        Show(PetFoodParent, IsBuilt(Building.PetHouse) && (takesAll || page == PAGE_TYPE.PET));
+        Show(ForgeParent, Building.Forge);
+        Show(TalentParent, Building.TalentAltar);
+        Show(PetFoodParent, Building.PetHouse);
 
-        static void Show(SceneObject entry, bool isShown) => entry.Transform.Parent!.SceneObject.SetActive(isShown);
+        static void Show(SceneObject entry, int building) => entry.Transform.Parent!.SceneObject.SetActive(IsBuilt(building));
     }
 
     private static bool IsBuilt(int type) => Save.GetBuildData(type).Level > 0;
@@ -38,7 +35,7 @@ public sealed partial class CurrencyUICtrl
     /// <summary>Opens the window about the building's currency, from which the guide to the building goes on.</summary>
     private void StartBuildingGuide(int buildType, string currency)
     {
-        ShowUsefulCounters();
+        ShowUnlockedCounters();
         WindowUI.ShowMask(true);
         Save.SetTribeGuideIdx(buildType);
         Tweens.After(AnnouncementDelaySeconds, () =>

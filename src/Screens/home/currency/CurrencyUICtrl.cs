@@ -117,7 +117,6 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
         HideWhereInTheWay();
         ShowOfferings();
         ShowFullLeaves();
-        ShowUsefulCounters();
         if (currentFrame++ % FramesPerCheck != 0)
             return;
         UpdateKeyTime();
@@ -258,6 +257,7 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
         }
 
         Text_Leaves.Text = Save.CustomData[PlayerSlot.Leaves].ToString();
+        ShowUnlockedCounters();
         PlaceBelowNotch();
     }
 
