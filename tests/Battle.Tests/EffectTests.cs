@@ -41,6 +41,23 @@ public sealed class EffectTests : BattleTest
     }
 
     [Fact]
+    public void An_effect_is_on_the_side_of_whoever_plays_it_now()
+    {
+        const int Lightning = 10007015;
+        var hero = Ground.AddHero();
+        var enemy = Ground.Add(Turret, 0, 4)!;
+        foreach (var (owner, isFriendly) in new (EntityBase, bool)[] { (hero, true), (enemy, false), (hero, true) })
+        {
+            var effect = GameLogic.PlayEffectOf(owner, Lightning, owner.position)!;
+            Assert.Equal(isFriendly, effect.GetComponent<Figure>()!.IsFriendly);
+            GameLogic.EffectCache(effect);
+        }
+
+        // Nobody says who has caused this one.
+        Assert.False(GameLogic.PlayEffect(Lightning, enemy.position)!.GetComponent<Figure>()!.IsFriendly);
+    }
+
+    [Fact]
     public void Lightning_strikes_and_is_gone()
     {
         const int Lightning = 10007015;

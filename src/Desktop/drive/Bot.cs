@@ -77,6 +77,7 @@ public sealed partial class Bot(Hands hands, float glanceSeconds)
     ];
 
     private readonly Scene scene = Singletons.Get<Scene>();
+    private readonly EntityBase? firstHero = GameLogic.Self;
     private readonly HashSet<Sleeper> visited = [];
     private Dictionary<SceneObject, Vector3> shotPositions = [];
     private List<SceneObject> visibleObjects = [];
@@ -112,6 +113,9 @@ public sealed partial class Bot(Hands hands, float glanceSeconds)
     private static bool MayNotBeHit => GameLogic.Hold.BattleData.Challenge_Has<ChallengeCondition201>();
 
     private static bool LaysBombs => GameLogic.Hold.BattleData.Challenge_BombermanEnable();
+
+    /// <summary>Whether the bot is still in the battle that it began in, and is to look up as often.</summary>
+    public bool PlaysOn(float newGlanceSeconds) => firstHero is not null && firstHero == GameLogic.Self && newGlanceSeconds == glanceSeconds;
 
     /// <summary>Plays until the battle is over, a god asks which pet shall learn, or the time has passed.</summary>
     public IEnumerable<float> Play(float seconds)

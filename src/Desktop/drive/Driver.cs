@@ -18,6 +18,7 @@ public sealed class Driver : IDisposable
     private double stepStartTime;
     private double nextActTime;
     private bool hasActed;
+    private Bot? bot;
 
     /// <param name="saveScreenshot">Saves the picture as it would be now; the driver itself can draw nothing.</param>
     public Driver(StepText text, Action<string> saveScreenshot)
@@ -48,6 +49,14 @@ public sealed class Driver : IDisposable
     public string? Fault { get; private set; }
 
     public void Quit() => IsDone = true;
+
+    /// <summary>The bot that plays a battle. When it is asked to play on, it still knows what it was about.</summary>
+    public Bot GetBot(float glanceSeconds)
+    {
+        if (bot?.PlaysOn(glanceSeconds) != true)
+            bot = new(Hands, glanceSeconds);
+        return bot;
+    }
 
     public void Dispose()
     {

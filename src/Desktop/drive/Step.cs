@@ -24,7 +24,7 @@ public sealed partial class Step
         new("expect-visible PATH", static (d, a) => Do(() => d.Nodes.FindUncovered(a[0]))),
         new("print PATH", static (d, a) => Print(d, a[0])),
         new("shot FILE", static (d, a) => Do(() => d.SavePicture(a[0]))),
-        new("bot SECONDS [GLANCE]", static (d, a) => new Bot(d.Hands, a.Length > 1 ? ParseNumber(a[1]) : 0).Play(ParseNumber(a[0]))),
+        new("bot SECONDS [GLANCE]", static (d, a) => d.GetBot(a.Length > 1 ? ParseNumber(a[1]) : 0).Play(ParseNumber(a[0]))),
         new("grows FIGURE LEAST", static (d, a) => ExpectGrowth(d, a[0], ParseNumber(a[1]))),
         new("stat", static (d, _) => Do(() => Console.WriteLine(d.Statistics.TakeAllAsJson()))),
         new("speed N", static (_, a) => Do(() => Singletons.Get<GameLoop>().Speed = Math.Max(0, ParseNumber(a[0])))),

@@ -37,13 +37,16 @@ public sealed class Figure : Component, IPainted
     /// <summary>Covers the outline with this colour, as strongly as it is opaque, and makes it wider.</summary>
     public Color Outline { get; set; } = Color.Clear;
 
+    /// <summary>A second line around the whole figure, outside of its outline.</summary>
+    public Color Border { get; set; } = Color.Clear;
+
     /// <summary>Flat pictures of a higher order are drawn on top.</summary>
     public int Order { get; set; }
 
     /// <summary>
-    /// Whether a bullet lies below bodies and all other bullets. Usually they stand a little before the bodies, so that no monster hides them.
+    /// Whether it helps the player: his shots, companions and effects. They lie below what may hurt him, and grow faint when there are many.
     /// </summary>
-    public bool IsLow { get; set; }
+    public bool IsFriendly { get; set; }
 
     /// <summary>The path of the recipe for a look over the whole body, such as ice or a shield; null for none.</summary>
     public string? Overlay { get; set; }

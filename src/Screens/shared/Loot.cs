@@ -28,6 +28,16 @@ public static class Loot
     /// <inheritdoc cref="Equip_equip.IsEpicEquipment"/>
     public static bool IsEpicEquipment(this LocalSave.RewardData reward) => reward.type == 0 && RowOf(reward.id)?.IsEpicEquipment == true;
 
+    /// <summary>Lets a window of gains leave once they can have been read. A fine piece of equipment stays until the player has seen enough.</summary>
+    public static void RunFor(this PassingBar bar, IReadOnlyCollection<LocalSave.RewardData> gains)
+    {
+        const float seconds = 4, secondsPerGain = 0.3f;
+        if (gains.Any(IsEpicEquipment))
+            bar.Stop();
+        else
+            bar.Run(seconds + secondsPerGain * gains.Count);
+    }
+
     /// <summary>A drop, written as a reward.</summary>
     public static LocalSave.RewardData ToReward(this DropData drop) =>
         new(drop.type == PropType.eEquip ? 0 : (int)drop.type, drop.id, drop.count);

@@ -10,7 +10,7 @@ namespace Screens.Tribe;
 public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
 {
     private const int SuccessEffect = 10008023;
-    private const float CloseDelaySeconds = 1, PauseSeconds = 0.2f;
+    private const float CloseDelaySeconds = 1, PassSeconds = 5, PauseSeconds = 0.2f;
 
     /// <summary>Buildings that bring a new currency.</summary>
     private static readonly int[] buildingsWithCurrency = [Building.PetHouse, Building.TalentAltar, Building.Forge];
@@ -19,6 +19,7 @@ public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
     [View] private Transform EffectParent = null!;
     [View] private Image BuildIcon = null!;
     [View] private ButtonCtrl Close_Btn = null!;
+    [View] private PassingBar PassingBar = null!;
 
     private readonly EffectLoader effect = new();
     private readonly GrownHouses others = new();
@@ -65,6 +66,7 @@ public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
         TipsUIManager.Instance.Withdraw(Text("建造完成", Text($"Tribe_{buildType}")));
         // A press that was meant for the map must not close the window.
         CanvasGroup.IgnorePresses(SceneObject, CloseDelaySeconds);
+        PassingBar.Run(PassSeconds);
     }
 
     protected override void OnClose() => effect.StopLoad();

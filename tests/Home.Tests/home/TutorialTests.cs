@@ -56,6 +56,10 @@ public sealed class TutorialTests : ScreenTest
         Play(Arrive + Named + SetOff + "\nexpect-visible battleText\nback\nrun 1\nclick Button_Continue\nrun 0.5\nexpect-visible battleText");
 
     [Fact]
+    public void The_large_button_leads_into_the_first_battle_as_does_the_one_at_which_the_hand_points() =>
+        Play(Arrive + Named + SetOff.Replace("Button_2/Button", "FirstWay", StringComparison.Ordinal));
+
+    [Fact]
     public void The_hand_that_points_stays_on_the_screen()
     {
         Play(Arrive + Named + "\nclick closeButton\nrun 1\nclick closeButton\nrun 1\nclick closeButton\nrun 1");

@@ -369,25 +369,20 @@ public sealed class BuildingTests : ScreenTest
     [Fact]
     public void What_happens_behind_a_window_is_told_when_it_is_closed()
     {
-        ComeHomeWith(player =>
-        {
-            player.Progress.Level = 12;
-            player.Buildings.List[0].Level = 3;
-            var mill = player.Buildings.List.FirstOrNull(static building => building.BuildType == Mill)!;
-            mill.Level = 0;
-            mill.LevelUpTime = (int)Server.Now + 30;
-        });
+        AwaitMill();
         Play("open Achievement\nwait Build_Complete_OnCall 40\nrun 1");
         Assert.Empty(Messages());
         Play("back\nrun 1");
         Assert.Contains("Lumber mill is built!", Messages());
+    }
 
-        static IEnumerable<string> Messages()
-        {
-            var shown = new List<TipsUICtrl>();
-            UiLayers.Get("Main/FrontTips")!.GetComponentsInChildren(shown, alsoInactive: false);
-            return shown.Select(static message => message.Text1.Text);
-        }
+    [Fact]
+    public void What_nobody_has_been_told_before_a_logout_is_not_told_to_the_next_player()
+    {
+        AwaitMill();
+        Play("click mPlayerBtn\nclick SettingBtn\nwait Build_Complete_OnCall 40\nclick Button_ChangeAccount\nclick PopWindow/Button_Sure");
+        Play("wait Account 20\nrun 1\nback\nrun 0.5\nclick enterGameButton\nwait Main 20\nrun 1\ntype Name_InputField Anna\nclick TrueButton\nrun 1");
+        Assert.DoesNotContain("Lumber mill is built!", Messages());
     }
 
     /// <summary>Each fifth level lights all lanterns for some seconds, in which nothing can be pressed.</summary>
@@ -446,6 +441,24 @@ public sealed class BuildingTests : ScreenTest
         var altar = player.Buildings.List.FirstOrNull(static building => building.BuildType == Building.TalentAltar)!;
         altar.LevelUpTime = (int)Server.Now + 30;
     });
+
+    /// <summary>A player comes home half a minute before his lumber mill is ready.</summary>
+    private void AwaitMill() => ComeHomeWith(player =>
+    {
+        player.Progress.Level = 12;
+        player.Buildings.List[0].Level = 3;
+        var mill = player.Buildings.List.FirstOrNull(static building => building.BuildType == Mill)!;
+        mill.Level = 0;
+        mill.LevelUpTime = (int)Server.Now + 30;
+    });
+
+    /// <summary>The short messages that are shown.</summary>
+    private static IEnumerable<string> Messages()
+    {
+        var shown = new List<TipsUICtrl>();
+        UiLayers.Get("Main/FrontTips")!.GetComponentsInChildren(shown, alsoInactive: false);
+        return shown.Select(static message => message.Text1.Text);
+    }
 
     private static int Level => LocalSave.Instance.GetBuildData(Mill).Level;
 

@@ -26,6 +26,7 @@ public sealed class BayTests : ScreenTest
         // The shop has no tab. Hers leads back, and so does the back key.
         Play("back\nrun 0.5\nclick FishActivityBtn\nexpect-visible StartBtn\nclick ExchangeBtn\nrun 1\nback\nrun 0.5\nexpect-visible StartBtn");
         // Who leaves before the fish has landed still sees what he has caught.
-        Play("click SkipBtn\nclick StartBtn\nrun 1\nback\nwait ShowGetReward");
+        Play("click SkipBtn\nclick StartBtn\nrun 1\nback");
+        Read("Fish Scales");
     }
 }

@@ -24,12 +24,12 @@ public sealed class AI1838 : WordedScript
     private EntityBase? target;
     private bool isCounterAttack, isAttacking;
 
-    protected override void OnInitOnce() => GameLogic.PlayEffect(ComeEffect, m_Entity.position);
+    protected override void OnInitOnce() => GameLogic.PlayEffectOf(m_Entity, ComeEffect, m_Entity.position);
 
     protected override void OnAIDeInit()
     {
         shieldEffect.End();
-        GameLogic.PlayEffect(LeaveEffect, m_Entity.position);
+        GameLogic.PlayEffectOf(m_Entity, LeaveEffect, m_Entity.position);
     }
 
     protected override void OnUpdate(float delta)

@@ -88,9 +88,9 @@ public sealed class AI1833() : Script(s => s.HasTarget ? [s.Approach(5), s.Attac
 
     protected override void OnInitOnce()
     {
-        GameLogic.PlayEffect(ComeEffect, m_Entity.position);
+        GameLogic.PlayEffectOf(m_Entity, ComeEffect, m_Entity.position);
         Wear(GlowEffect);
     }
 
-    protected override void OnAIDeInit() => GameLogic.PlayEffect(LeaveEffect, m_Entity.position);
+    protected override void OnAIDeInit() => GameLogic.PlayEffectOf(m_Entity, LeaveEffect, m_Entity.position);
 }

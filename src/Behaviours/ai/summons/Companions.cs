@@ -86,7 +86,7 @@ public class AI1826 : WordedScript
 
     protected override void OnInitOnce()
     {
-        GameLogic.PlayEffect(PuffEffect, m_Entity.position);
+        GameLogic.PlayEffectOf(m_Entity, PuffEffect, m_Entity.position);
         StrengthenPet(HoneyEyesSkill, "Attack%");
         StrengthenPet(BuzzingSkill, "AttackSpeed%");
     }
@@ -134,7 +134,7 @@ public class AI1826 : WordedScript
         var hitRatio = GameLogic.GetEntityDataArgs<float>(BusyHiveSkill, "hitratio");
         if (effectID == 0 || hitRatio <= 0)
         {
-            GameLogic.PlayEffect(PuffEffect, m_Entity.position);
+            GameLogic.PlayEffectOf(m_Entity, PuffEffect, m_Entity.position);
             return;
         }
 

@@ -137,7 +137,7 @@ public sealed class AI1813 : WordedScript
     {
         attackPercentPerCow = GameLogic.GetEntityDataArgs<float>(CowherdsSmockSkill, "cowAddAttackPecent");
         nextAttackTime = Updater.AliveTime + ChargePauseSeconds;
-        GameLogic.PlayEffect(ComeEffect, m_Entity.position);
+        GameLogic.PlayEffectOf(m_Entity, ComeEffect, m_Entity.position);
     }
 
     protected override void OnUpdate(float delta)
@@ -213,7 +213,7 @@ public sealed class AI1813 : WordedScript
         return
         [
             Say.Event(AnimationCtrlBase.Skill),
-            Say.Do(bull => GameLogic.EffectCache(GameLogic.PlayEffect(ReadyEffect, bull.position), seconds)),
+            Say.Do(bull => GameLogic.EffectCache(GameLogic.PlayEffectOf(bull, ReadyEffect, bull.position), seconds)),
             Say.Wait((int)(seconds * 1000)),
         ];
     }
@@ -253,7 +253,7 @@ public sealed class AI1813 : WordedScript
     private void OnStopped()
     {
         EndCharge();
-        GameLogic.PlayEffect(WallEffect, m_Entity.position,
+        GameLogic.PlayEffectOf(m_Entity, WallEffect, m_Entity.position,
             onLoaded: crack => crack.Transform.Rotation = Angles.ToRotation(m_Entity.eulerAngles));
         ActionClear();
         isInAttack = false;

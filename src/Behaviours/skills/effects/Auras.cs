@@ -37,7 +37,7 @@ public sealed class SkillAlone1009565 : Aura
         On(fighter => ref fighter.OnHitTarget, (target, _, hit) =>
         {
             if (hit.buffid == buff && target.IsAlive())
-                GameLogic.PlayEffect(GetInt("hittedEffectID", 10008338), target.position);
+                PlayEffect(GetInt("hittedEffectID", 10008338), target.position);
         });
     }
 }

@@ -52,7 +52,7 @@ public sealed class SkillAlone1002011 : SkillAloneBase
         berry.EnaleAutoDestroy(false);
         berry.SetAttackAction(_ =>
         {
-            GameLogic.PlayEffect(PickEffect, berry.Transform.Position);
+            PlayEffect(PickEffect, berry.Transform.Position);
             GameLogic.EffectCache(berry.SceneObject);
         });
     }

@@ -33,7 +33,7 @@ public sealed class SkillAlone1009582() : LuckyEffect(When.PlainBulletHit)
         if (GameLogic.Release.Entity.GetNearTarget(target, range, sameTeam: true, reached) is not { } next)
             return;
         reached.Add(next);
-        if (GameLogic.PlayEffect(BallEffect, target.position)?.GetComponent<FireballMoveCtr>() is not { } ball)
+        if (PlayEffect(BallEffect, target.position)?.GetComponent<FireballMoveCtr>() is not { } ball)
             return;
         var damage = GameLogic.GetHeroAttackBase(Strength * secondRatio);
         ball.SetValue(firstRatio, secondRatio, GetFloat("att3", 0.1f), GetFloat("att4", 0.1f), GetFloat("att5", 0.1f));
@@ -88,7 +88,7 @@ public sealed class SkillAlone1009597 : SkillAloneBase
         nearEnemies.Sort((a, b) => Distance(a).CompareTo(Distance(b)));
         var damage = GameLogic.GetHeroAttackBase(RolledNumbers().first / 100);
         foreach (var target in nearEnemies.Take(Math.Max(1, GetInt("attackMaxNum", 5))))
-            if (GameLogic.PlayEffect(LineEffect, target.position)?.GetComponent<ThunderLineCtrl>() is { } line)
+            if (PlayEffect(LineEffect, target.position)?.GetComponent<ThunderLineCtrl>() is { } line)
             {
                 line.SetLineCompleteCallBack((from, to) =>
                 {
@@ -126,7 +126,7 @@ public sealed class SkillAlone9003014 : SkillAloneBase
         if (GameLogic.Release.Entity.GetNearTarget(target, range, sameTeam: true, reached) is not { } next)
             return;
         reached.Add(next);
-        if (GameLogic.PlayEffect(FlashEffect, target.position)?.GetComponent<ThunderLineCtrl>() is not { } line)
+        if (PlayEffect(FlashEffect, target.position)?.GetComponent<ThunderLineCtrl>() is not { } line)
             return;
         var damage = GameLogic.GetHeroAttackBase(firstRatio + otherRatio);
         line.SetLineCompleteCallBack((_, to) =>

@@ -74,7 +74,7 @@ public sealed class SkillAlone1001102 : SkillAloneBase
         var count = Data.GetArgs<int>(LeafFallSkill, "count").Or(GetCount(1));
         var hitRatio = GetHiratio(0.1f) * Data.GetArgs<float>(LeafFallSkill, "hitratio").Or(1);
         GameLogic.Release.MapCreatorCtrl.RandomCallSide(dead, GetInt("range", 50), out var x, out var z);
-        GameLogic.PlayEffect(GetInt("effectid", LeafEffect), dead.position);
+        PlayEffect(GetInt("effectid", LeafEffect), dead.position);
         var otherEnemies = GameLogic.Release.Entity.GetRoundSelfEntities(dead, Range, sameTeam: true);
         EntityBase? target = null;
         for (var i = 0; i < count; i++)

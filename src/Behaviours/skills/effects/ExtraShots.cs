@@ -63,7 +63,7 @@ public sealed class SkillAlone1009600 : SkillShots
         if (hit.before_hit >= 0 || !GetRatioIntResult((int)chance) || !CanHit() || m_Entity.GetIsDead())
             return;
         var from = m_Entity.position + Vector3.UnitY + Utils.GetDirection(Heading);
-        GameLogic.PlayEffect(FlashEffect, from);
+        PlayEffect(FlashEffect, from);
         Shoot(GetInt("bulletID", 1009600), from, Heading, hitPercent / 100);
     });
 }

@@ -58,7 +58,7 @@ public sealed class SkillAlone1064 : SkillAloneBase
     {
         var skill = GetInt("skillid", -1);
         var level = skill > 0 ? m_Entity.GetSkillLevel(skill, mSkillLevel) : mSkillLevel;
-        var burst = GameLogic.PlayEffect(GetInt("effectid", -1), dead.position);
+        var burst = PlayEffect(GetInt("effectid", -1), dead.position);
         var area = burst is null ? null : m_Entity.GetAttrGood(burst, level, mSkillType, GetHiratio(1));
         area?.SetRadius(GetRange());
         area?.SetFilterPlayer(true);

@@ -24,7 +24,7 @@ public abstract class ThunderStrikes(string upgradeClass = "") : SkillAloneBase
     /// <param name="damage">The damage of the bolt, or <see cref="OwnDamage"/>.</param>
     protected bool Strike([IdOf("Fx_fx")] int effectID, Vector3 position, long damage, params object[] args)
     {
-        var bolt = effectID == 0 ? null : GameLogic.PlayEffect(effectID, position);
+        var bolt = effectID == 0 ? null : PlayEffect(effectID, position);
         if (bolt?.GetComponentInChildren<ThunderHit>(alsoInactive: true) is not { } hits)
             return false;
         hits.Init(m_Entity, mSkillLevel, mSkillType, args);
@@ -141,7 +141,7 @@ public sealed class SkillAlone1000207 : ThunderStrikes
             return;
         ball.SetFilterSelf(true);
         ball.SetFilterPlayer(true);
-        ball.OnEnded = () => GameLogic.PlayEffect(GetInt("deadeffectid", BurstEffect), ball.Transform.Position);
+        ball.OnEnded = () => PlayEffect(GetInt("deadeffectid", BurstEffect), ball.Transform.Position);
         ball.SetOnAttack(static struck => struck.AddElectricExplodeBuff());
     }
 }
@@ -271,7 +271,7 @@ public sealed class SkillAlone1000201 : ThunderStrikes
     {
         if (posts.Count >= Data.GetArgs<int>(FenceOfLightningSkill, "count"))
             return;
-        var post = GameLogic.PlayEffect(Data.GetArgs<int>(FenceOfLightningSkill, "nodeid"), position);
+        var post = PlayEffect(Data.GetArgs<int>(FenceOfLightningSkill, "nodeid"), position);
         if (post?.GetComponentInChildren<GridNodeCtrl>(alsoInactive: true) is not { } node)
             return;
         posts.Add(node);
@@ -289,7 +289,7 @@ public sealed class SkillAlone1000201 : ThunderStrikes
             posts.RemoveRange(0, 2);
             if (!from.Exists() || !to.Exists())
                 return;
-            if (GameLogic.PlayEffect(wireEffect, from.pos)?.GetComponentInChildren<GridRendererCtrl>(alsoInactive: true) is not { } line)
+            if (PlayEffect(wireEffect, from.pos)?.GetComponentInChildren<GridRendererCtrl>(alsoInactive: true) is not { } line)
                 return;
             line.UpdatePos(from, to, Data.GetArgs<float>(FenceOfLightningSkill, "time"), Data.GetArgs<float>(FenceOfLightningSkill, "dis"));
             line.Init(m_Entity, mSkillLevel, mSkillType, Data.GetArgs<float>(FenceOfLightningSkill, "hitratio"));

@@ -32,7 +32,7 @@ public class SkillAlone1042 : PeriodicStrike
     {
         if (FindNearestEnemy(Range) is not { } target || m_Entity.m_Body?.EffectMask is not { } from)
             return;
-        GameLogic.PlayEffect(LightningEffect, from.Position)?.GetComponent<LightingLineCtrl>()?.Init(from, target);
+        PlayEffect(LightningEffect, from.Position)?.GetComponent<LightingLineCtrl>()?.Init(from, target);
         Hit(target, MathQel.CeilToInt(HitRatio * Data.GetAttackBase()));
     }
 }
@@ -49,7 +49,7 @@ public sealed class SkillAlone1043 : PeriodicStrike
 
     protected override void OnInstall()
     {
-        if (GameLogic.PlayEffect(LineEffect, m_Entity.position) is not { } fire || fire.GetComponent<FireLineCtrl>() is not { } line)
+        if (PlayEffect(LineEffect, m_Entity.position) is not { } fire || fire.GetComponent<FireLineCtrl>() is not { } line)
             return;
         effect = fire;
         fire.SetActive(false);

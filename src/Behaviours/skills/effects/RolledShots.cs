@@ -161,7 +161,7 @@ public sealed class SkillAlone1007700() : RolledShot(bullet: 1007700, chance: 60
 
     private void ShowMark(Vector3 position, float range, float seconds)
     {
-        if (GameLogic.PlayEffect(GetInt("effectid", MarkEffect), position) is not { } mark)
+        if (PlayEffect(GetInt("effectid", MarkEffect), position) is not { } mark)
             return;
         mark.Transform.LocalScale = new(range);
         GameLogic.EffectCache(mark, seconds);

@@ -93,7 +93,7 @@ public sealed class SkillAlone1009530 : WalkCharge
         var size = GetRange(0.5f) * ChargeSteps;
         var damage = MathQel.CeilToInt(GetHiratio(0.35f) * ChargeSteps * Data.GetAttackBase());
         var center = FindBlastCenter();
-        GameLogic.PlayEffect(GetInt("effectid", 10007057), center, onLoaded: blast => blast.Transform.LocalScale = new(size));
+        PlayEffect(GetInt("effectid", 10007057), center, onLoaded: blast => blast.Transform.LocalScale = new(size));
         ChargeSteps = 0;
         RemoveEffect();
         nearEnemies.Clear();
@@ -158,7 +158,7 @@ public abstract class MoveCharge(string glowKey, [IdOf("Fx_fx")] int defaultGlow
         StopCharging();
         RemoveEffect();
         flashEffect.End();
-        if (GameLogic.PlayEffect(GetInt(glowKey, defaultGlow), shot.Transform.Position, playSound: false) is { } trail)
+        if (PlayEffect(GetInt(glowKey, defaultGlow), shot.Transform.Position, playSound: false) is { } trail)
         {
             shot.AddTrail(trail);
             trail.Transform.LocalScale = new(Size);
@@ -231,7 +231,7 @@ public sealed class SkillAlone1000921() : MoveCharge("strongeffectid", defaultGl
         damage *= 1 + Math.Max(0, GameLogic.GetEntityDataArgs<float>(CleanSweepSkill, "DeepDamagePecent")) * HitCount;
         HitCount = 0;
         var effectID = GetInt($"sweepeffectid{charge}", sweepEffects[charge - 1]);
-        if (GameLogic.PlayEffect(effectID, m_Entity.position with { Y = SweepHeight }) is not { } sweep)
+        if (PlayEffect(effectID, m_Entity.position with { Y = SweepHeight }) is not { } sweep)
             return;
         sweep.Transform.LocalScale = new(GetFloat("addScpoe", 1) * charge + GetFloat("addDefScpoe"));
         sweep.Transform.Rotation = m_Entity.Child?.Transform.Rotation ?? Quaternion.Identity;

@@ -27,7 +27,7 @@ public sealed class SkillAlone9003002 : SkillAloneBase
         isCalm = false;
         center = entity.position;
         RemoveEffect();
-        effect = GameLogic.PlayEffect(GetInt("fxid", 1000931), center);
+        effect = PlayEffect(GetInt("fxid", 1000931), center);
         stormEnd = After(GetFloat("time", 5), Stop);
     }
 

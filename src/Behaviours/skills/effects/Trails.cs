@@ -53,10 +53,10 @@ public sealed class SkillAlone9001015()
         var damageKind = GameLogic.GetWeaponDamageType(GameLogic.GetDefaultWeapon(m_Entity));
         var fighter = m_Entity;
         var warning = new OwnEffect();
-        warning.ShowInRoom(GameLogic.PlayEffect(GetInt("warnid", 3500058), position));
+        warning.ShowInRoom(PlayEffect(GetInt("warnid", 3500058), position));
         warning.Shown?.Transform.LocalScale = new(scale);
         var circle = new OwnEffect();
-        circle.ShowInRoom(GameLogic.PlayEffect(GetInt("circleid", 3500051), position));
+        circle.ShowInRoom(PlayEffect(GetInt("circleid", 3500051), position));
         Tweens.New().InRealTime().Change(seconds, progress => circle.Shown?.Transform.LocalScale = new(progress * scale), Ease.Linear).Call(() =>
         {
             if (warning.Shown is null)

@@ -59,24 +59,18 @@ internal sealed class RoomPainter(Graphics graphics, Brush brush) : IDisposable
     {
         if (picture is null)
             return;
-        var offset = (view.Centre - wholeView.Centre) * wholeView.PixelsPerUnit;
-        var scale = wholeView.PixelsPerUnit / view.PixelsPerUnit;
-        // Where the lower left corner of the view lies in the painting, in pixels of the painting.
-        var corner = new Vector2(wholeView.Width - view.Width * scale, wholeView.Height - view.Height * scale) / 2
-            + new Vector2(offset.X, Vector3.Dot(offset, View.Up));
-        var isUnscaled = MathF.Abs(scale - 1) < 0.001f;
-        var isInside = corner is { X: >= 0, Y: >= 0 } && corner.X + view.Width * scale <= wholeView.Width
-            && corner.Y + view.Height * scale <= wholeView.Height;
-        var shader = isUnscaled && isInside ? exactShader : zoomShader;
-        shader.Use();
-        shader.Set("color", 0, picture.Colour);
-        shader.Set("depth", 1, picture.Depth!);
-        // The pixels of the window are counted from its own edge, which lies beside the picture of the game.
-        var edge = view.Width == graphics.Width ? new Vector2(graphics.SideMargin * scale, 0) : default;
-        shader.Set("shift", (isUnscaled ? new(MathF.Round(corner.X), MathF.Round(corner.Y)) : corner) - edge);
-        if (shader == zoomShader)
-            zoomShader.Set("scale", scale);
+        UsePainting(picture, view);
         brush.FillPicture(writesDepth: true);
+    }
+
+    /// <summary>Between two places only the room has a depth again: what is drawn next hides all else there.</summary>
+    public void DrawDepth(in View view, Vector3 low, Vector3 high)
+    {
+        if (picture is null)
+            return;
+        UsePainting(picture, view);
+        var margin = MarginOf(view);
+        brush.FillDepth(view.ToPixels(low) + margin, view.ToPixels(high) + margin);
     }
 
     /// <summary>Adds what drifts through the air of this kind of room, and the light on its water.</summary>
@@ -96,6 +90,29 @@ internal sealed class RoomPainter(Graphics graphics, Brush brush) : IDisposable
         canvas.Dispose();
         exactShader.Dispose();
         zoomShader.Dispose();
+    }
+
+    /// <summary>The pixels of the window are counted from its own edge, which lies beside the picture of the game.</summary>
+    private Vector2 MarginOf(in View view) => view.Width == graphics.Width ? new(graphics.SideMargin, 0) : default;
+
+    /// <summary>Chooses the shader that draws the part of the painting that a view shows.</summary>
+    private void UsePainting(Target picture, in View view)
+    {
+        var offset = (view.Centre - wholeView.Centre) * wholeView.PixelsPerUnit;
+        var scale = wholeView.PixelsPerUnit / view.PixelsPerUnit;
+        // Where the lower left corner of the view lies in the painting, in pixels of the painting.
+        var corner = new Vector2(wholeView.Width - view.Width * scale, wholeView.Height - view.Height * scale) / 2
+            + new Vector2(offset.X, Vector3.Dot(offset, View.Up));
+        var isUnscaled = MathF.Abs(scale - 1) < 0.001f;
+        var isInside = corner is { X: >= 0, Y: >= 0 } && corner.X + view.Width * scale <= wholeView.Width
+            && corner.Y + view.Height * scale <= wholeView.Height;
+        var shader = isUnscaled && isInside ? exactShader : zoomShader;
+        shader.Use();
+        shader.Set("color", 0, picture.Colour);
+        shader.Set("depth", 1, picture.Depth!);
+        shader.Set("shift", (isUnscaled ? new(MathF.Round(corner.X), MathF.Round(corner.Y)) : corner) - MarginOf(view) * scale);
+        if (shader == zoomShader)
+            zoomShader.Set("scale", scale);
     }
 
     private void DropPicture()

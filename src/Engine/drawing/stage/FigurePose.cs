@@ -9,8 +9,8 @@ internal static class FigurePose
     /// <summary>Units towards the eye for one step of drawing order.</summary>
     private const float OrderStep = 0.002f;
 
-    /// <summary>How far a figure is drawn towards the eye, so that it covers those of a lower order.</summary>
-    public static Vector3 OrderShift(Figure figure) => View.Forward * (figure.Order * -OrderStep);
+    /// <summary>How far a figure is drawn towards the eye, so that it covers those of a lower order, or the body on which it plays.</summary>
+    public static Vector3 OrderShift(Figure figure) => View.Forward * -(figure.Order * OrderStep + figure.Model.Nearness);
 
     /// <summary>Works out the matrix of each bone, between the last two game frames. Hidden bones get an empty one.</summary>
     public static void PlaceBones(Figure figure, Span<Matrix4x4> bones, float blend)

@@ -9,7 +9,8 @@ internal static class LinePainter
     /// <summary>By how much the edges of a line make it wider.</summary>
     private const float RimWidth = 0.1f;
 
-    public static void Add(QuadBatch quads, Trail trail, float blend)
+    /// <param name="share">How much is left of its opacity.</param>
+    public static void Add(QuadBatch quads, Trail trail, float blend, float share)
     {
         var bends = trail.Bends;
         if (bends.Length < 2)
@@ -20,6 +21,7 @@ internal static class LinePainter
             length += Vector3.Distance(bends[i - 1], bends[i]);
         var distance = 0f;
         var colour = Ink.ToVector(trail.Color);
+        colour.W *= share;
         for (var i = 1; i < bends.Length; i++)
         {
             var previousDistance = distance;

@@ -121,14 +121,16 @@ internal static class SprayPainter
         var position = from + new Vector3(direction.X * particle.Distance, particle.Height, direction.Y * particle.Distance) * scale;
         position.Y = Math.Max(position.Y, 0.05f);
         var size = particle.Size * scale;
+        var ink = Ink.Fade(particle.Ink, batches.ParticleStrength);
         var face = spray is { PointsAhead: true, IsUpright: false } ? MathF.Atan2(direction.Y * View.Up.Z, direction.X) : particle.Turn;
         if (spray.IsFlat)
         {
-            batches.Ground.AddFlat(spray.Cell, position with { Y = 0.02f }, size, size * 1.1f, particle.Ink, face * Angles.ToDegrees);
+            batches.Ground.AddFlat(spray.Cell, position with { Y = 0.02f }, size, size * 1.1f, ink, face * Angles.ToDegrees);
             return;
         }
 
-        var ink = batches.KeptInSight is { } body ? Ink.Fade(particle.Ink, ShareBefore(body, position, size)) : particle.Ink;
+        if (batches.KeptInSight is { } body)
+            ink = Ink.Fade(ink, ShareBefore(body, position, size));
         batches.Air.AddBillboard(spray.Cell, position, size * spray.Stretch, size, ink, face);
     }
 }

@@ -54,6 +54,6 @@ public partial class BulletBase
     protected void ShowHitEffect(Vector3 position)
     {
         if (m_Data is { HittedEffectID: > 0 and var effectID })
-            GameLogic.PlayEffect(effectID, position);
+            GameLogic.PlayEffectOf(m_Entity, effectID, position);
     }
 }

@@ -26,7 +26,7 @@ public partial class BulletBase
         if (hasShownDeadEffect)
             return;
         hasShownDeadEffect = true;
-        if (m_Data is not { DeadEffectID: > 0 and var effectID } || GameLogic.PlayEffect(effectID, EndPosition) is not { } effect)
+        if (m_Data is not { DeadEffectID: > 0 and var effectID } || GameLogic.PlayEffectOf(m_Entity, effectID, EndPosition) is not { } effect)
             return;
         deadEffect = effect;
         effect.Transform.Rotation = Quaternion.Identity;

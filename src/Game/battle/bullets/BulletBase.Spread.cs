@@ -99,7 +99,7 @@ public partial class BulletBase
             return;
         }
 
-        if (GameLogic.PlayEffect(SplashEffect, entity.position) is { } effect)
+        if (GameLogic.PlayEffectOf(m_Entity, SplashEffect, entity.position) is { } effect)
             effect.Transform.EulerAngles = new(0, hittedAngle, 0);
         var damage = (long)MathF.Ceiling(shot.GetAttackStruct().before_hit * shot.mHitSputter);
         shot.mHitSputter = 0;

@@ -58,7 +58,7 @@ public partial class BulletBase
             return;
         }
 
-        pursuitTrail = GameLogic.PlayEffect(GetPursuitEffectID(), Vector3.Zero);
+        pursuitTrail = GameLogic.PlayEffectOf(m_Entity, GetPursuitEffectID(), Vector3.Zero);
         GameTools.SetParentNormal(pursuitTrail, GetTrailAttParent());
     }
 
@@ -76,12 +76,13 @@ public partial class BulletBase
 
     private static int GetPursuitEffectID() => GameLogic.GetEntityDataArgs<int>(BoomerangBreezeSkill, "effectid");
 
-    private static void ShowElement(ref SceneObject? element, string? path, Transform parent)
+    private void ShowElement(ref SceneObject? element, string? path, Transform parent)
     {
         if (element is not null)
             GameLogic.EffectCache(element);
         element = string.IsNullOrEmpty(path) ? null : GameLogic.Release.Effect.Take(path, parent, active: true);
         GameTools.SetParentNormal(element, parent);
+        GameLogic.ShowSide(element, m_Entity);
     }
 
     private void CacheTrail()

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Ui;
+using Qel.Util;
 
 namespace Game.Battle;
 
@@ -13,10 +14,29 @@ public sealed class BattleTexts
     private const int MostMoves = 6;
     private const float LongestWay = 110;
 
+    /// <summary>How much is left of what hangs over the hero, and within how many units it fades.</summary>
+    private const float FaintAlpha = 0.25f, FadeWidth = 30;
+
+    /// <summary>From the middle of the hero to his side, to his cap and to his feet.</summary>
+    private static readonly Vector2 heroReach = new(36, 44);
+
     private readonly List<BattleText> texts = [];
 
     /// <summary>The oldest first.</summary>
     private readonly List<HPChanger> numbers = [];
+
+    /// <summary>
+    /// How much is shown of what hangs over a fighter: in a crowd the player has to see his hero behind the wounds and bars of others.
+    /// </summary>
+    internal static float ShareBesideHero(EntityBase? owner, Vector2 middle, Vector2 reach)
+    {
+        var hero = GameLogic.Self;
+        if (!hero.Exists() || owner == hero)
+            return 1;
+        var feet = Utils.WorldToUIPoint(hero.position);
+        var gap = Vector2.Abs(middle - new Vector2(feet.X, feet.Y + heroReach.Y)) - heroReach - reach;
+        return Math.Clamp(1 + Math.Max(gap.X, gap.Y) / FadeWidth, FaintAlpha, 1);
+    }
 
     internal void Add(BattleText text) => texts.Add(text);
 
@@ -31,6 +51,15 @@ public sealed class BattleTexts
     {
         foreach (var other in texts)
             if (other.Rank > text.Rank && other.Area.Overlaps(text.Area))
+                return true;
+        return false;
+    }
+
+    /// <summary>Whether the screen always tells something there.</summary>
+    internal bool IsTaken(in Rect place)
+    {
+        foreach (var text in texts)
+            if (text.Rank == TextRank.Screen && text.Area.Overlaps(place))
                 return true;
         return false;
     }

@@ -13,6 +13,9 @@ public partial class BodyMask
 
     private static readonly Color gold = new(1, 197 / 255f, 46 / 255f);
 
+    /// <summary>A line around foes in a dark room, where their outline is as dark as the floor.</summary>
+    private static readonly Color moonlight = new(0.93f, 0.89f, 1);
+
     /// <summary>The tints, the stronger one first, each with the number of effects that ask for it.</summary>
     private readonly BodyElementData[] tints =
     [

@@ -30,6 +30,7 @@ public abstract class BodyShaderBase
     private Color skinTint = Color.White;
     private Color elementTint = Color.White;
     private Color outline = Color.Clear;
+    private Color border = Color.Clear;
     private bool isStrengthened;
 
     /// <summary>A look that ends by itself.</summary>
@@ -58,6 +59,8 @@ public abstract class BodyShaderBase
         if (m_Body?.SceneObject.GetComponent<Figure>() is { } figure)
             figures.Add(figure);
         figures.AddRange(m_Body?.Body_Extra ?? []);
+        foreach (var part in figures)
+            part.IsFriendly = GameLogic.IsHelper(entity);
         OnInit();
         SetTexture(entity.m_Data?.TextureID, onLoaded: null);
         ownSkinTint = skinTint;
@@ -161,6 +164,14 @@ public abstract class BodyShaderBase
             figure.Outline = outline;
     }
 
+    /// <summary>Draws a line around the whole body for good, outside of its outline.</summary>
+    public void SetBorder(Color colour)
+    {
+        border = colour;
+        foreach (var figure in figures)
+            figure.Border = border;
+    }
+
     public void SetOrder(int order)
     {
         foreach (var figure in figures)
@@ -202,6 +213,7 @@ public abstract class BodyShaderBase
         {
             figure.Flash = Color.Clear;
             figure.Outline = outline;
+            figure.Border = border;
             figure.Alpha = 1;
         }
     }

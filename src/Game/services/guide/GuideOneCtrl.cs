@@ -22,10 +22,10 @@ public sealed class GuideOneCtrl : Component, IUpdate
 
     private readonly Pointers pointers = Singletons.Get<Pointers>();
     private HighLightMask highLight = null!;
-    private RectTransform effect = null!, container = null!, particle = null!, hand = null!;
+    private RectTransform effect = null!, container = null!, particle = null!, hand = null!, twinFrame = null!;
     private CanvasGroup group = null!;
     private Vector2 handOffset;
-    private Action? action;
+    private GuideManager.GuideData? step;
     private bool isAway;
 
     /// <summary>The button that is to be pressed.</summary>
@@ -44,13 +44,16 @@ public sealed class GuideOneCtrl : Component, IUpdate
         EventSystemCtrl.Instance.SetDragEnable(!value);
     }
 
-    public void Init(GuideManager.GuideData step)
+    /// <summary>Whether a press there reaches the button, or its twin.</summary>
+    public bool LetsThrough(Vector2 position) => !highLight.IsHit(position);
+
+    public void Init(GuideManager.GuideData newStep)
     {
+        step = newStep;
         Target = step.t!;
-        action = step.action;
         group.Alpha = 0;
         SurroundTarget();
-        highLight.SetTarget(container, action);
+        highLight.SetTarget(container, twinFrame, step.action);
         WindowUI.CloseNoGuideWindow([.. step.winIDs]);
     }
 
@@ -88,6 +91,7 @@ public sealed class GuideOneCtrl : Component, IUpdate
         container = Find("effect/container");
         particle = Find("effect/particle");
         hand = Find("effect/container/arrow");
+        twinFrame = Find("twin");
         handOffset = hand.AnchoredPosition;
     }
 
@@ -101,7 +105,7 @@ public sealed class GuideOneCtrl : Component, IUpdate
         if (isAway)
             highLight.KillSequence();
         else
-            highLight.SetTarget(container, action);
+            highLight.SetTarget(container, twinFrame, step?.action);
     }
 
     private void SurroundTarget()
@@ -109,16 +113,23 @@ public sealed class GuideOneCtrl : Component, IUpdate
         container.Size = Target!.Size;
         particle.LocalScale = new(container.Size / DrawnSize, 1);
         effect.Position = TargetCenter;
-        // The hand points from below, or from above at the lower end of the screen. At the side of the screen it lies on the button.
+        SurroundTwin();
+        // The hand points from below and from the right. At the edges of the screen it lies on the button.
         var button = Target.ScreenRect;
         var screenEdge = Singletons.Get<UiScreen>().Size / 2;
         var handLength = hand.Size.Y;
-        var pointsFromAbove = button.Min.Y - handLength < -screenEdge.Y;
-        var verticalSign = pointsFromAbove ? -1 : 1;
-        hand.AnchorMin = hand.AnchorMax = new(1, pointsFromAbove ? 1 : 0);
         var widthBeyondScreen = MathF.Max(0, button.Max.X + handOffset.X + handLength - screenEdge.X);
-        hand.AnchoredPosition = new(handOffset.X - widthBeyondScreen, handOffset.Y * verticalSign);
-        hand.LocalScale = new(1, verticalSign, 1);
+        var heightBeyondScreen = MathF.Max(0, handLength - handOffset.Y - button.Min.Y - screenEdge.Y);
+        hand.AnchoredPosition = handOffset + new Vector2(-widthBeyondScreen, heightBeyondScreen);
+    }
+
+    private void SurroundTwin()
+    {
+        twinFrame.SceneObject.SetActive(step?.Twin is { SceneObject.ActiveInHierarchy: true });
+        if (step?.Twin is not { } twin)
+            return;
+        twinFrame.Size = twin.Size;
+        twinFrame.Position = new(twin.ScreenRect.Center, 0);
     }
 
     private RectTransform Find(string path) => (RectTransform)SceneObject.Find(path)!.Transform;

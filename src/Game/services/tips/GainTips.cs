@@ -57,6 +57,12 @@ public static class GainTips
             return;
         if (LocalSave.Instance.Purse.TryList(new((int)PropType.eCurrency, currency, count)) || !CanShow(alsoInBattle))
             return;
+        TellOfCurrency(currency, count);
+    }
+
+    /// <summary>Tells of a gain of which nothing else does.</summary>
+    public static void TellOfCurrency(int currency, int count)
+    {
         var festivalCurrency = LocalSave.Instance.GetFestivalCurrencyType(currency);
         if (LocalModelManager.Instance.Currency_Info.GetBeanById(festivalCurrency) is { } row)
             Show("增加货币提示", Math.Max(0, row.Quality), LanguageManager.Instance.GetLanguageByTID($"货币名称{festivalCurrency}"), count);

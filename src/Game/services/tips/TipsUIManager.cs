@@ -166,6 +166,15 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
         }).InRealTime();
     }
 
+    /// <summary>Removes all news, because the player leaves the village: another one may log in next.</summary>
+    public void ForgetNews()
+    {
+        news.Clear();
+        interrupted.Clear();
+        waiting.RemoveAll(static message => message.IsNews);
+        tips.Hide(static tip => tip.Message.IsNews);
+    }
+
     /// <summary>Takes a message back, since it is no longer true, or a window says the same.</summary>
     public void Withdraw(string text)
     {

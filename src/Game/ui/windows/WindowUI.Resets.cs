@@ -2,6 +2,7 @@ using Com.Main;
 using Com.Manager;
 using Game.Battle;
 using Game.Save;
+using Game.Services;
 using Mvc.Patterns;
 
 namespace Game.Ui;
@@ -52,6 +53,7 @@ public static partial class WindowUI
         LocalSave.Instance.getFirstChargeTime = false;
         LocalSave.Instance.ShowUpLevel = -1; // a new level would be celebrated over the login
         CloseEverything();
+        TipsUIManager.Instance.ForgetNews();
         AppFacade.getInstance().PanelMgr?.ShowGameLoading();
         ShowWindow(WindowID.WindowID_Account);
         AppFacade.getInstance().CacheMgr?.CacheResBack(LoginResources);

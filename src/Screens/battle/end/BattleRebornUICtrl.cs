@@ -11,8 +11,8 @@ public sealed partial class BattleRebornUICtrl() : RevivalPanel(WindowID_BattleR
 {
     private const float OfferHeight = 92, GapHeight = 14;
 
-    /// <summary>The height of everything above and below the offers.</summary>
-    private const float FrameHeight = 424;
+    /// <summary>The heights of what stands above the offers, and of what is below them with and without notes.</summary>
+    private const float HeightAbove = 348, NotesHeight = 92, EdgeHeight = 44;
 
     /// <summary>Where the number of revivals stands: above that of the videos, or alone in the middle of the gap.</summary>
     private const float CountAboveVideosY = -270, CountAloneY = -282;
@@ -78,7 +78,7 @@ public sealed partial class BattleRebornUICtrl() : RevivalPanel(WindowID_BattleR
         var offerCount = new[] { ItemReBornBtn, GoldReBornBtn, Button_Adv }.Count(static offer => offer.SceneObject.ActiveSelf);
         var offersHeight = (OfferHeight + GapHeight) * offerCount - GapHeight;
         Offers.Size = Offers.Size with { Y = offersHeight };
-        Panel.Size = Panel.Size with { Y = FrameHeight + offersHeight };
+        Panel.Size = Panel.Size with { Y = HeightAbove + offersHeight + (HasNotes ? NotesHeight : EdgeHeight) };
     }
 
     protected override bool TryGiveUp()

@@ -14,6 +14,7 @@ public sealed partial class GameOverLevelCtrl
     [View] private ButtonCtrl AgainBtn = null!;
     [View] private Label AgainText = null!, AdviceText = null!;
     [View] private NextStepRow Help = null!;
+
     private NextStep? advice;
 
     /// <summary>Whether the run was for a chapter, and not for a season or a dream.</summary>

@@ -28,6 +28,9 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
     /// <summary>The labels for the videos that are left today, and for how often the hero can still get up for diamonds.</summary>
     protected abstract (Label Videos, Label Revivals) CountLabels { get; }
 
+    /// <summary>Whether something is written about the potion or the videos.</summary>
+    protected bool HasNotes => ItemReBornTipsText.Text.Length + SkipTipsText.Text.Length > 0;
+
     /// <summary>How often the hero can still get up without a potion.</summary>
     protected virtual int RevivalsLeft => Run.GetRebornCount();
 

@@ -1,3 +1,5 @@
+using Game.Battle;
+
 namespace Screens.Battle;
 
 /// <summary>Shows the gold of the run, and beside it what was just picked up.</summary>
@@ -12,11 +14,13 @@ public sealed partial class BattleGoldCtrl : Component
 
     public void SetGold(long gold) => Text_Gold.Text = gold.ToString();
 
-    /// <summary>Shows what was just picked up; nothing for 0. The first time a line tells what it is for.</summary>
+    /// <summary>
+    /// Shows what was just picked up; nothing for 0. The first time after the chief has taught the hero to fight, a line tells what it is for.
+    /// </summary>
     public void SetAddGold(long gold)
     {
         Add_Gold.Text = gold >= 1 ? "+" + gold : "";
-        if (gold < 1 || isExplained)
+        if (gold < 1 || isExplained || GameLogic.Hold.Guide.GetNeedGuide())
             return;
         isExplained = true;
         Save.SetPlayerPrefsBool(ExplainedSetting, subKey: "", value: true);

@@ -122,8 +122,7 @@ public sealed partial class FishActivityCode : EventTab
     {
         base.OnClose();
         if (Pier.IsBusy) // who leaves early still sees what he has caught
-            WindowUI.ShowWindow(WindowID.WindowID_ShowGetReward,
-                new ShowLieRewardProxy(new() { RewardDataList = pendingGains.Things }));
+            pendingGains.Things.ForEach(static gain => GainTips.TellOfCurrency(gain.id, gain.count));
         Pier.EndCast();
         rewardTips.Hide();
         waterEffect.StopLoad();

@@ -16,6 +16,7 @@ public sealed partial class CurrencyLockCtrl : MediatorCtrlBase
     [View] private Label Title_Name = null!, Item_Name = null!, Item_Des = null!, Button_Name = null!;
     [View] private Image Item_Icon = null!;
     [View] private ButtonCtrl Button_Click = null!;
+    [View] private PassingBar PassingBar = null!;
     [View] private Transform EffectParent = null!;
 
     private readonly EffectLoader effect = new();
@@ -54,7 +55,7 @@ public sealed partial class CurrencyLockCtrl : MediatorCtrlBase
 
         effect.PlayUIEffect(WelcomeEffect, EffectParent);
         SpriteManager.GetUICommon(icon, Item_Icon);
-        mSequencePool.Get().InRealTime().Wait(PassSeconds).Call(Leave);
+        PassingBar.Run(PassSeconds);
     }
 
     protected override void OnClose()

@@ -26,6 +26,7 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
         LevelChange = null!, RewardText = null!, mSureText = null!;
     [View] private Transform LevelUpItem = null!, LevelItem = null!, RewardLine = null!, rewardparent = null!, AttrItemTran = null!;
     [View] private ButtonCtrl mCloseCtrl = null!, mSureBtn = null!;
+    [View] private PassingBar PassingBar = null!;
     [View] private SceneObject copyreward = null!, AttrcopyItem = null!, Rays = null!;
 
     private readonly List<SceneObject> attributeCells = [];
@@ -70,6 +71,7 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
 
         transfer = arguments;
         TipsUIManager.Instance.Clear();
+        CurrencyFlyCtrl.LandAll(); // icons would fly over the title
         // In a battle this window covers the hero, so nobody may hurt him meanwhile.
         if (GameLogic.InGame && !hasPausedGame)
         {
@@ -88,7 +90,9 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
         Rays.SetActive(isGreat);
         PopIn([LevelUpItem, LevelItem, RewardLine, .. rewards]);
         if (hasPausedGame || !isGreat)
-            mSequencePool.Get().InRealTime().Wait(ShownSeconds).Call(mSureBtn.Press);
+            PassingBar.Run(ShownSeconds);
+        else
+            PassingBar.Stop();
         effect.PlayUIEffect(LevelUpEffect, LevelItem);
         SoundManager.Instance?.PlayUI(Sounds.LevelUp);
     }

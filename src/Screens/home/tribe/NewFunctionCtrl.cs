@@ -12,7 +12,7 @@ public sealed partial class NewFunctionCtrl : MediatorCtrlBase
     private const int OpenedEffect = 10008029, PreviewEffect = 10008036;
 
     /// <summary>After so long the news makes way for the chief, who leads to the new building.</summary>
-    private const float PassSeconds = 4;
+    private const float PassSeconds = 3;
 
     /// <summary>Windows that would lie over this one.</summary>
     private static readonly WindowID[] coveringWindows =
@@ -23,6 +23,7 @@ public sealed partial class NewFunctionCtrl : MediatorCtrlBase
     [View] private Label Title_Name = null!, Build_Name = null!, Build_Des = null!, Button_Name = null!;
     [View] private Image Build_Icon = null!;
     [View] private ButtonCtrl Button_Click = null!;
+    [View] private PassingBar PassingBar = null!;
     [View] private Transform EffectParent = null!;
 
     private readonly EffectLoader effect = new();
@@ -56,7 +57,9 @@ public sealed partial class NewFunctionCtrl : MediatorCtrlBase
         SpriteManager.GetTribeIcon(row.BuildType, Build_Icon);
         effect.PlayUIEffect(isOpened ? OpenedEffect : PreviewEffect, EffectParent);
         if (isOpened)
-            mSequencePool.Get().InRealTime().Wait(PassSeconds).Call(Leave);
+            PassingBar.Run(PassSeconds);
+        else
+            PassingBar.Stop();
     }
 
     protected override void OnClose() => effect.StopLoad();

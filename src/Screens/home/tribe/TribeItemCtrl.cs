@@ -156,9 +156,12 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         tribeEffectCtrl?.OnHandleNotification(notification);
         // Notifications about a single building carry its number.
         var isOther = notification.Body is int type && type != mBuildType;
-        if (notification.Name == Build_Complete_OnCall && !isOther
-            && introducedByTip.Contains(mBuildType) && Save.GetBuildData(mBuildType).Level == 1)
-            NeedsIntroduction = true;
+        if (notification.Name == Build_Complete_OnCall && !isOther)
+        {
+            StageIcon.SceneObject.GetOrAddComponent<MotionPlayer>().Play("Built");
+            NeedsIntroduction |= introducedByTip.Contains(mBuildType) && Save.GetBuildData(mBuildType).Level == 1;
+        }
+
         switch (notification.Name)
         {
             case Build_QuickLevelUp_OnCall when isOther:

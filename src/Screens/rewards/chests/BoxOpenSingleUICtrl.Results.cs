@@ -16,17 +16,21 @@ public sealed partial class BoxOpenSingleUICtrl
     private const float BurstDelaySeconds = 1.2f, ItemsDelaySeconds = 2; // seconds after the chest has begun to open
     private const float RowsSeconds = 0.2f, ItemSeconds = 0.12f, ButtonSeconds = 0.25f;
 
-    /// <summary>If the rarest find is legendary, the chest holds its breath before it shows it large.</summary>
+    /// <summary>How long the chest holds its breath before a legendary find.</summary>
     private const float BreathSeconds = 0.8f;
 
     private const float ModelYOnStump = 185, ModelYAboveItems = 327; // heights of the chest
-    private const float RibbonYAboveRow = 112, RibbonYAboveRows = 194;
-    private const float RowHeight = 142, BandHeight = 150, HighBandHeight = 238;
-
-    /// <summary>How large the items are in a row of several, and in the only one. There they have their names below them.</summary>
-    private const float CellSize = 112, NamedCellSize = 136, NamesHeight = 64;
+    private const float NamesHeight = 64;
 
     private static readonly Vector2 onlyRowPosition = new(10, -4), topRowPosition = new(3, 152);
+
+    /// <summary>How the items lie in one row, in two, and in three. Three leave no room for names.</summary>
+    private static readonly Arrangement[] arrangements =
+    [
+        new(onlyRowPosition, RowHeight: 238, BandHeight: 238, CellSize: 136, Gap: 24, RibbonY: 112, HasNames: true),
+        new(topRowPosition, RowHeight: 190, BandHeight: 188, CellSize: 100, Gap: 56, RibbonY: 216, HasNames: true),
+        new(topRowPosition, RowHeight: 142, BandHeight: 150, CellSize: 112, Gap: 24, RibbonY: 194, HasNames: false),
+    ];
 
     private static readonly int[] revealSounds = [Sounds.Reveal, Sounds.Reveal2, Sounds.Reveal3, Sounds.Reveal4, Sounds.Reveal5];
 
@@ -37,7 +41,7 @@ public sealed partial class BoxOpenSingleUICtrl
 
     private readonly EffectLoader revealEffect = new(), rarityEffect = new() { IsBehind = true };
     private CopiedCells<RewardZhanShiOne>[] rows = [];
-    private Showpiece legend = null!; // shows a legendary piece
+    private Showpiece showpiece = null!;
 
     private IEnumerable<SceneObject> Buttons => GameConfig.ForbidShowPearlLottery()
         ? [mRetryCtrl.SceneObject, YaoShiParent]
@@ -89,10 +93,10 @@ public sealed partial class BoxOpenSingleUICtrl
         if (rows.Length == 0)
         {
             rows = [.. mRewardTranList.Select(row => new CopiedCells<RewardZhanShiOne>(RewardCopyItem, row))];
-            legend = new(RewardCopyItem, SceneObject);
+            showpiece = new(RewardCopyItem, SceneObject);
         }
 
-        legend.Hide();
+        showpiece.Hide();
         mSrcollRectList.ForEach(static row => row.SceneObject.SetActive(false));
         foreach (var button in new[] { mRetryCtrl.SceneObject, YaoShiParent, FiveParent, TenParent })
             button.SetActive(false);
@@ -115,7 +119,7 @@ public sealed partial class BoxOpenSingleUICtrl
         foreach (var (index, (cell, reward)) in finds.Index())
         {
             var quality = reward.Quality();
-            if (quality >= Loot.LegendaryQuality && index == finds.Count - 1)
+            if (index == finds.Count - 1 && (quality >= Loot.LegendaryQuality || reward.IsEpicEquipment()))
                 Celebrate(showing, cell, reward);
             else
                 showing.Call(() => Reveal(cell, quality))
@@ -163,20 +167,17 @@ public sealed partial class BoxOpenSingleUICtrl
         var firstIndex = 0;
         var cells = new List<(RewardZhanShiOne Cell, LocalSave.RewardData Reward)>();
         var counts = RowLengthsOf(notices.Count);
-        var hasNames = counts.Length == 1;
-        MakeRoomForNames(hasNames);
+        var arrangement = arrangements[counts.Length - 1];
+        ((RectTransform)titleparent.Transform).AnchoredPosition = new(0, arrangement.RibbonY);
         foreach (var (row, count) in counts.Index())
         {
-            mSrcollRectList[row].SceneObject.SetActive(true);
-            mSrcollRectList[row].AnchoredPosition = hasNames
-                ? onlyRowPosition
-                : topRowPosition with { Y = topRowPosition.Y - row * RowHeight };
+            PlaceRow(row, arrangement);
             rows[row].Show(notices.GetRange(firstIndex, count), (cell, notice) =>
             {
                 var reward = new LocalSave.RewardData(notice.DataType, (int)notice.ItemID, notice.ItemNum);
                 cell.InitData(reward);
-                cell.ShowsName = hasNames;
-                ((RectTransform)cell.Transform).Size = new(hasNames ? NamedCellSize : CellSize);
+                cell.ShowsName = arrangement.HasNames;
+                ((RectTransform)cell.Transform).Size = new(arrangement.CellSize);
                 cell.SetRewardNumText(reward.count > 1 ? reward.count.ToString() : "");
                 var item = notice.DataType == 0 ? Save.item_lg.GetItemByGUID(notice.Param) : null;
                 cell.InitRealEquipData(item);
@@ -190,24 +191,27 @@ public sealed partial class BoxOpenSingleUICtrl
         return cells;
     }
 
-    /// <summary>Makes the only row higher, for the names below its items. The ribbon hangs lower then: the chest looks over it.</summary>
-    private void MakeRoomForNames(bool hasNames)
+    private void PlaceRow(int row, Arrangement arrangement)
     {
-        var band = mSrcollRectList[0];
-        band.Size = band.Size with { Y = hasNames ? HighBandHeight : BandHeight };
-        ((RectTransform)mRewardTranList[0].Transform).AnchoredPosition = new(0, hasNames ? NamesHeight / 2 : 0);
-        ((RectTransform)titleparent.Transform).AnchoredPosition = new(0, hasNames ? RibbonYAboveRow : RibbonYAboveRows);
+        var band = mSrcollRectList[row];
+        band.SceneObject.SetActive(true);
+        band.AnchoredPosition = arrangement.FirstRow with { Y = arrangement.FirstRow.Y - row * arrangement.RowHeight };
+        band.Size = band.Size with { Y = arrangement.BandHeight };
+        var items = mRewardTranList[row];
+        ((RectTransform)items.Transform).AnchoredPosition = new(0, arrangement.HasNames ? NamesHeight / 2 : 0);
+        items.GetComponent<RowLayout>()?.Spacing = new(arrangement.Gap);
     }
 
     private void PlaceModel(float height) => modeltran.Rect.AnchoredPosition = modeltran.Rect.AnchoredPosition with { Y = height };
 
-    /// <summary>Shows a legendary piece large, after the chest has held its breath.</summary>
+    /// <summary>Shows the rarest find large. Before a legendary one the chest holds its breath.</summary>
     private void Celebrate(Sequence showing, RewardZhanShiOne cell, LocalSave.RewardData reward)
     {
-        showing.Call(() => SoundManager.Instance?.PlayUI(Sounds.ChestBreath))
-            .Wait(BreathSeconds)
-            .Call(() => revealEffect.PlayUIEffect(chest.RevealEffect, modeltran.Transform));
-        legend.Show(showing, cell, reward, shown => Reveal(shown, reward.Quality()));
+        if (reward.Quality() >= Loot.LegendaryQuality)
+            showing.Call(() => SoundManager.Instance?.PlayUI(Sounds.ChestBreath))
+                .Wait(BreathSeconds)
+                .Call(() => revealEffect.PlayUIEffect(chest.RevealEffect, modeltran.Transform));
+        showpiece.Show(showing, cell, reward, shown => Reveal(shown, reward.Quality()));
     }
 
     /// <summary>Plays the sound of an item, which rises with its quality. A rare item shines instead.</summary>
@@ -218,4 +222,8 @@ public sealed partial class BoxOpenSingleUICtrl
         else
             rarityEffect.PlayUIEffect(FirstQualityEffect + Math.Min(quality, BestQuality), cell.Transform);
     }
+
+    /// <param name="FirstRow">Where the middle of the first row is.</param>
+    /// <param name="RibbonY">The height of the ribbon, over which the chest looks.</param>
+    private sealed record Arrangement(Vector2 FirstRow, float RowHeight, float BandHeight, float CellSize, float Gap, float RibbonY, bool HasNames);
 }

@@ -37,6 +37,18 @@ public sealed class Showpiece
     /// <param name="reveal">Lets a cell shine: the large one, and then its own.</param>
     public void Show(Sequence showing, RewardZhanShiOne cell, LocalSave.RewardData reward, Action<RewardZhanShiOne> reveal)
     {
+        Show(showing, (RectTransform)cell.Transform, reward, reveal);
+        showing.Call(() =>
+        {
+            cell.Transform.LocalScale = Vector3.One;
+            reveal(cell);
+        });
+    }
+
+    /// <summary>Shows a piece, which then flies to the place where it is listed.</summary>
+    /// <param name="reveal">Lets the large cell shine.</param>
+    public void Show(Sequence showing, RectTransform place, LocalSave.RewardData reward, Action<RewardZhanShiOne> reveal)
+    {
         var isLegendary = reward.Quality() >= Loot.LegendaryQuality;
         showing.Call(() =>
             {
@@ -53,15 +65,10 @@ public sealed class Showpiece
             .Wait(isLegendary ? LegendSeconds : ShowSeconds)
             .Change(LaySeconds, progress =>
             {
-                var place = window.Transform.InverseTransformPoint(cell.Transform.Position);
-                Put(float.Lerp(Scale, WidthOf(cell) / WidthOf(large), progress), Vector3.Lerp(Position, place, progress));
+                var goal = window.Transform.InverseTransformPoint(place.Position);
+                Put(float.Lerp(Scale, place.Rect.Size.X / ((RectTransform)large.Transform).Rect.Size.X, progress), Vector3.Lerp(Position, goal, progress));
             })
-            .Call(() =>
-            {
-                Hide();
-                cell.Transform.LocalScale = Vector3.One;
-                reveal(cell);
-            });
+            .Call(Hide);
     }
 
     /// <summary>The name of a reward, and above it how rare a piece of equipment is.</summary>
@@ -71,8 +78,6 @@ public sealed class Showpiece
         var isPiece = reward.type == 0 && !equipment.Overlying;
         return isPiece ? $"{equipment.QualityString}\n{reward.NameOf()}" : reward.NameOf();
     }
-
-    private static float WidthOf(RewardZhanShiOne cell) => ((RectTransform)cell.Transform).Rect.Size.X;
 
     private void Put(float scale, Vector3 position)
     {

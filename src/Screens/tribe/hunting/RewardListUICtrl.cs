@@ -19,6 +19,7 @@ public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBa
     [View] private Label TitleText = null!, SureText = null!;
     [View] private RectTransform Sheet = null!;
     [View] private ScrollView mItemScroll = null!;
+    [View] private PassingBar PassingBar = null!;
     [View] protected RewardZhanShiOne RewardCopyItem = null!;
 
     /// <summary>The cells of the rewards.</summary>
@@ -28,6 +29,9 @@ public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBa
 
     /// <summary>The ids of the texts of the heading and of the button.</summary>
     protected virtual (string Title, string Sure) Words => ("奖励", "确定");
+
+    /// <summary>Whether the player has got the rewards already, so that the window only tells of them.</summary>
+    protected virtual bool OnlyTells => true;
 
     public override void OnLanguageChange()
     {
@@ -66,6 +70,10 @@ public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBa
         });
         ArrangeCells();
         mItemScroll.VerticalPosition = 1;
+        if (OnlyTells)
+            PassingBar.RunFor(ShownRewards);
+        else
+            PassingBar.Stop();
     }
 
     /// <summary>Puts the rewards into rows, which lie in the middle. If there are only a few, they are larger.</summary>

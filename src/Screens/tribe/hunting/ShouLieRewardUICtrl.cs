@@ -21,6 +21,8 @@ public sealed class ShouLieRewardUICtrl() : RewardListUICtrl(WindowID.WindowID_S
         }
     }
 
+    protected override bool OnlyTells => isQuickHunt && !isRankReward;
+
     protected override void OnOpen()
     {
         var given = ShowLieRewardProxy.Arguments;

@@ -43,7 +43,7 @@ public sealed class SkillAlone9003007() : LuckyArea(When.Attack, effectId: 10009
         var position = area.Transform.Position;
         area.SetRadius(GetRange(6));
         area.SetBuffArgs(Strength, GetBuffID(7000), GetFloat("offsetratio", 0.05f));
-        area.SetDestroyAction(() => GameLogic.PlayEffect(GetInt("endeffectid", 1000972), position));
+        area.SetDestroyAction(() => PlayEffect(GetInt("endeffectid", 1000972), position));
     }
 }
 
@@ -71,7 +71,7 @@ public sealed class SkillAlone9003012 : SkillAloneBase
 
     private void CreateBath()
     {
-        var bath = GameLogic.PlayEffect(GetInt("effectid", 1000987), m_Entity.position);
+        var bath = PlayEffect(GetInt("effectid", 1000987), m_Entity.position);
         GameLogic.EffectCache(bath, GetFloat("destime", 5.5f));
         var areas = new List<BulletTriggerCtrl>();
         bath?.GetComponentsInChildren(areas, alsoInactive: true);

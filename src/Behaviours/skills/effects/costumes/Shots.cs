@@ -44,7 +44,7 @@ public sealed class SkillAlone9003004() : CostumeShot(9003004, pauseSeconds: 1, 
     protected override void CreateBullet(float currentAngle)
     {
         var from = Muzzle;
-        GameLogic.EffectCache(GameLogic.PlayEffect(GetInt("effectid", 3500070), from), ChargeSeconds);
+        GameLogic.EffectCache(PlayEffect(GetInt("effectid", 3500070), from), ChargeSeconds);
         After(ChargeSeconds, () =>
         {
             if (!m_Entity.GetIsDead())
@@ -77,7 +77,7 @@ public sealed class SkillAlone9003008() : RolledShot(bullet: 9003008, chance: 60
         var position = target.position;
         var seconds = GetFloat("time", 1);
         var waveCount = GetInt("wave", 3);
-        if (GameLogic.PlayEffect(GetInt("effectid", 1000935), position) is { } mark)
+        if (PlayEffect(GetInt("effectid", 1000935), position) is { } mark)
         {
             mark.Transform.LocalScale = new(GetRange(3));
             GameLogic.EffectCache(mark, seconds);

@@ -134,7 +134,7 @@ public sealed class SkillAlone9003015 : SkillAloneBase
 
     private void CreateBeam(EntityBase fan)
     {
-        if (GameLogic.PlayEffect(GetInt("lineeffectid", 3500141), m_Entity.position with { Y = BeamHeight }) is not { } beam)
+        if (PlayEffect(GetInt("lineeffectid", 3500141), m_Entity.position with { Y = BeamHeight }) is not { } beam)
             return;
         beams[fan] = beam;
         if (beam.GetComponent<LineRendererCtrl>() is not { } line)

@@ -56,7 +56,7 @@ public sealed class SkillAlone9003018 : SkillAloneBase
         isReady = false;
         eclipseCount++;
         GameLogic.Warn("日食3秒后即将到来", WarningSeconds);
-        sky.Shown = GameLogic.PlayEffect(EclipseEffect, default);
+        sky.Shown = PlayEffect(EclipseEffect, default);
         SoundManager.Instance?.PlayUI(EclipseSong);
         if (sky.Shown is not { } sun)
             return;

@@ -81,7 +81,7 @@ public sealed class SkillAlone9003020 : SkillAloneBase
             waters.Remove(water);
             var dryEffect = GetInt("waterDestroyEffectID");
             if (dryEffect > 0)
-                GameLogic.PlayEffect(dryEffect, water.Transform.Position);
+                PlayEffect(dryEffect, water.Transform.Position);
         });
     }
 
@@ -157,7 +157,7 @@ public sealed class SkillAlone9003020 : SkillAloneBase
         SoundManager.Instance?.PlayAtPos(GetInt("surfEndSound"), m_Entity.position);
         var breakEffect = GetInt("surfDestroyEffectID");
         if (breakEffect > 0)
-            GameLogic.PlayEffect(breakEffect, m_Entity.position);
+            PlayEffect(breakEffect, m_Entity.position);
         m_Entity.EndSkillBody(SurfBody, _ => ChangeToNormalAction());
     }
 

@@ -58,7 +58,7 @@ public sealed class SkillAlone9003019() : LuckyEffect(When.PlainBulletHit)
             fleet.RemoveAll(entry => entry.Boat == boat);
             var sinkEffect = GetInt("destroyEffectID");
             if (sinkEffect > 0)
-                GameLogic.PlayEffect(sinkEffect, boat.Transform.Position);
+                PlayEffect(sinkEffect, boat.Transform.Position);
         });
     }
 

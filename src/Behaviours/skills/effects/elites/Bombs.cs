@@ -85,7 +85,7 @@ public sealed class SkillAlone9001017() : SkillAlone9001008(bulletID: 9001017, m
     private void Shine(Vector3 position)
     {
         End();
-        ball.Shown = GameLogic.PlayEffect(GetInt("ballid", 3500062), position);
+        ball.Shown = PlayEffect(GetInt("ballid", 3500062), position);
         var laser = GameLogic.PlaceArea<BulletTriggerCtrl>(GetInt("laserid", 3500063), position,
             m_Entity, mSkillLevel, mSkillType, GetHiratio(1));
         if (laser is null)
@@ -105,7 +105,7 @@ public sealed class SkillAlone9001017() : SkillAlone9001008(bulletID: 9001017, m
             .Change(warningSeconds, progress => beam.LocalScale = new(1, 1, WarningLength * progress))
             .Call(() =>
             {
-                exitEffect.Shown = GameLogic.PlayEffect(GetInt("exportid", 3500076), position);
+                exitEffect.Shown = PlayEffect(GetInt("exportid", 3500076), position);
                 laser.SetCollider(true);
             })
             .Change(growSeconds, progress => beam.LocalScale = new(1, 1, float.Lerp(WarningLength, size, progress)))
@@ -179,7 +179,7 @@ public sealed class SkillAlone9001019() : SkillAlone9001008(bulletID: 0, buffID:
 
     private void Flow(Vector3 from, Vector3 to, float seconds)
     {
-        if (GameLogic.PlayEffect(GetInt("exportid", 3500068), from) is { } drop)
+        if (PlayEffect(GetInt("exportid", 3500068), from) is { } drop)
             comingSpills.Get().Change(seconds, progress => drop.Transform.Position = Vector3.Lerp(from, to, progress), Ease.Linear)
                 .Call(() => GameLogic.EffectCache(drop));
     }

@@ -14,9 +14,9 @@ public sealed class SkillAlone9001003() : SkillAloneTime(defaultTime: 5)
         var flashEffect = GetInt("effectid", 9000201);
         GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, GetInt("minrange", 5),
             GetInt("maxrange", 10), out var x, out var z, autoAddRange: true);
-        GameLogic.PlayEffect(flashEffect, m_Entity.position);
+        PlayEffect(flashEffect, m_Entity.position);
         m_Entity.SetPosition(new(x, 0, z));
-        GameLogic.PlayEffect(flashEffect, m_Entity.position);
+        PlayEffect(flashEffect, m_Entity.position);
         m_Entity.Event_OnFlash?.Invoke();
     }
 }
@@ -62,7 +62,7 @@ public sealed class SkillAlone9001010() : SkillAloneTime(defaultTime: 5)
             return;
         var beside = new Vector3(GetRatioFloat(-Offset, Offset), 0, GetRatioFloat(-Offset, Offset));
         var position = GameLogic.Release.MapCreatorCtrl.GetFreePosition(m_Entity.position + beside);
-        GameLogic.PlayEffect(AppearEffect, position);
+        PlayEffect(AppearEffect, position);
         GameLogic.Release.MapCreatorCtrl.CreateEntityOneWorld(new() { entityid = m_Entity.ClassID, x = position.X, y = position.Z },
             OnCreated);
     }

@@ -61,7 +61,7 @@ public sealed class SkillAlone9001018 : SkillAloneTime
             m_Entity, GetHiratio(1), GetBuffID(1071), width: 0, seconds: 0, mSkillLevel, mSkillType);
         zone?.SetRadius(GetInt("range", 5));
         zone?.SetRemoveBuff(false);
-        var ring = GameLogic.PlayEffect(GetInt("effectid2", 10008387), m_Entity.position);
+        var ring = PlayEffect(GetInt("effectid2", 10008387), m_Entity.position);
         ring?.GetComponent<AutoDespawn>()?.SetSecondsLeft(GetFloat("time", 2));
     }
 

@@ -45,7 +45,7 @@ public sealed class SkillAlone1009531() : LuckyArea(When.PlainBulletKill, effect
         area.enterDestroy = false;
         area.SetDestroyTime(Math.Min(GetFloat("alltime", 1.5f), area.delayTime + LateSeconds));
         var position = area.Transform.Position;
-        area.SetDestroyAction(() => GameLogic.PlayEffect(BlastEffect, position));
+        area.SetDestroyAction(() => PlayEffect(BlastEffect, position));
         area.SetCheckSelf(false);
     }
 }

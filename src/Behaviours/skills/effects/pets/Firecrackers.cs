@@ -75,7 +75,7 @@ public sealed class SkillAlone9000520()
             return;
         var hitRatio = HitRatio + StormBonus + GetSkillFloat(LouderBangSkill, "morePecent") / 100;
         target.CacheElectricExplodeWaringEffect();
-        GameLogic.PlayEffect(ExplosionEffect, target.position);
+        PlayEffect(ExplosionEffect, target.position);
         GameLogic.SendHit_Skill(target, GameLogic.Self, -GameLogic.GetHeroAttackBase(hitRatio), mSkillType);
     }
 
@@ -85,7 +85,7 @@ public sealed class SkillAlone9000520()
         if (!from.IsAlive() || !to.IsAlive())
             return;
         var id = GetInt("lineeffectid", 10008371);
-        if (GameLogic.PlayEffect(id, from.position with { Y = LineHeight }) is not { } line)
+        if (PlayEffect(id, from.position with { Y = LineHeight }) is not { } line)
         {
             Debug.LogWarningFormat("读取Fx_fx数据失败:{0}", id);
             return;

@@ -92,7 +92,7 @@ public sealed class SkillAlone9000519 : SkillAloneBase
     private void ChangeBodyComplete(EntityBase target)
     {
         GameLogic.SendBuff(target, m_Entity, MarkBuff);
-        GameLogic.PlayEffect(ChangeEffect, target.position);
+        PlayEffect(ChangeEffect, target.position);
         SaveFlag(target, StoneKey, target.GetFlying());
         SaveFlag(target, WaterKey, target.GetFlyWater());
         SaveFlag(target, WallKey, target.GetFlyWall());
@@ -102,7 +102,7 @@ public sealed class SkillAlone9000519 : SkillAloneBase
     private void ResetBodyComplete(EntityBase target)
     {
         GameLogic.SendRemoveBuff(target, m_Entity, MarkBuff);
-        GameLogic.PlayEffect(ChangeEffect, target.position);
+        PlayEffect(ChangeEffect, target.position);
         SetFly(target, GetSavedFlag(target, StoneKey), GetSavedFlag(target, WaterKey), GetSavedFlag(target, WallKey));
         var buff = GameLogic.GetEntityDataArgs<int>(FrogFluSkill, "buffID");
         if (buff > 0)

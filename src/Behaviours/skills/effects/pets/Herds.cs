@@ -95,7 +95,7 @@ public sealed class SkillAlone9003010() : HerdCall(seconds: 10, chance: 1)
 
     protected override void OnCalled(EntityPartBodyBase part)
     {
-        GameLogic.PlayEffect(ComeEffect, part.position);
+        PlayEffect(ComeEffect, part.position);
         part.SetFlyStone(true);
         part.SetFlyWater(true);
     }

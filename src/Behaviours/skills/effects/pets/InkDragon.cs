@@ -55,7 +55,7 @@ public sealed class SkillAlone9000528() : LuckyEffect(When.PlainBulletHit)
         // In a full room two dragons may share a cell. It is free again when the one that came first has gone.
         var isFree = !takenCells.Contains(cell);
         var effectId = GameLogic.GetEntityDataArgs<int>(DragonHiccupSkill, "dragonBreathEffectID");
-        if (GameLogic.PlayEffect(effectId, map.GetWorldPosition(cell) with { Y = 0 }) is not { } dragon)
+        if (PlayEffect(effectId, map.GetWorldPosition(cell) with { Y = 0 }) is not { } dragon)
             return;
         dragonCount++;
         if (isFree)

@@ -42,7 +42,7 @@ public sealed class SkillAlone9000530 : SkillAloneBase
         var heading = m_Entity.m_AttackCtrl?.GetCurrentAngle() ?? 0;
         var position = m_Entity.m_HatredTarget is { } target && target.Exists() ? target.position : PositionAhead(heading);
         var yaw = Utils.getAngle(position - m_Entity.position);
-        GameLogic.PlayEffect(ThrowEffect, m_Entity.position)?.Transform.LocalEulerAngles = new(0, yaw, 0);
+        PlayEffect(ThrowEffect, m_Entity.position)?.Transform.LocalEulerAngles = new(0, yaw, 0);
         GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bulletID", 6330), m_Entity.position, heading, seed =>
         {
             seed.DamageType = DamageKind.Skill;

@@ -74,6 +74,7 @@ public abstract partial class EntityBase
 
         PlaceEffect(effect.Transform, node, effectPosition, rotation);
         m_Body?.Dye(effect);
+        GameLogic.ShowSide(effect, this);
         effect.SetActive(true);
         onLoaded?.Invoke(effect);
     }

@@ -224,6 +224,8 @@ public abstract partial class EntityBase
         GameTools.SetParentNormal(bar.Transform, IsOnLineEntity ? GameNode.m_3DRoot : GameNode.m_HP);
         if (IsOnLineEntity)
             bar.Transform.LocalScale = GameLogic.WorldScale;
+        if (this != GameLogic.Self)
+            bar.Transform.SetAsFirstSibling(); // the hero's own covers all others
         GameLogic.OnFontChange(bar);
         m_HPSlider.SetAutoRecyle(AutoRecyleHpSlider && !IsSelf);
     }

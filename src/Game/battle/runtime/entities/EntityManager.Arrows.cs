@@ -26,6 +26,10 @@ public sealed partial class EntityManager
     /// <summary>The green of arrows that lead to something good.</summary>
     public static readonly Color LeadingColor = new(0.55f, 1, 0.4f, 1);
 
+    /// <summary>How far an arrow reaches from its tip, whichever way it points.</summary>
+    private static readonly Vector2 tipReach = new(24, 48);
+
+    private readonly BattleTexts texts = Singletons.Get<BattleTexts>();
     private readonly UiScreen screen = Singletons.Get<UiScreen>();
     private readonly WorldCamera view = Singletons.Get<WorldCamera>();
     private bool areArrowsShown;
@@ -69,8 +73,11 @@ public sealed partial class EntityManager
         var position = target.Transform.Position;
         var isShown = target.ActiveInHierarchy && Vector3.Distance(position, Self.position) >= ReachedLightDistance;
         tip.SceneObject.SetActive(isShown);
-        if (isShown)
-            PointTo(tip, position with { Z = position.Z + LightHeight }, LightHoverHeight);
+        if (!isShown)
+            return;
+        PointTo(tip, position with { Z = position.Z + LightHeight }, LightHoverHeight);
+        if (tip is RectTransform rect && texts.IsTaken(new(rect.AnchoredPosition - tipReach, rect.AnchoredPosition + tipReach)))
+            PointUpTo(rect, position);
     }
 
     /// <summary>Points down from above to something on the screen, and from the edge to something beyond it.</summary>
@@ -84,6 +91,13 @@ public sealed partial class EntityManager
         var swing = MathF.Sin(GameTime.Now * SwingsPerSecond * MathF.Tau) * HoverSwing;
         rect.AnchoredPosition = point + Vector2.UnitY * (hoverHeight + swing);
         tip.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.PI);
+    }
+
+    /// <summary>Points from below to something on the screen, where there is no room above it.</summary>
+    private void PointUpTo(RectTransform tip, Vector3 target)
+    {
+        tip.AnchoredPosition = Project(target) - Vector2.UnitY * LightHoverHeight;
+        tip.LocalRotation = Quaternion.Identity;
     }
 
     public bool IsBeyondScreen(Vector3 point) => ClampToScreen(Project(point), out _);

@@ -77,7 +77,7 @@ public sealed partial class EntityManager
         GameLogic.Release.MapCreatorCtrl.CreateEntityCall(callID, position.X, position.Z, entity =>
         {
             if (showEffect)
-                GameLogic.PlayEffect(ConstString.Effect.CallID, position with { Y = 0 });
+                GameLogic.PlayEffectOf(owner, ConstString.Effect.CallID, position with { Y = 0 });
             (entity as EntityCallBase)?.SetParent(owner);
         });
 

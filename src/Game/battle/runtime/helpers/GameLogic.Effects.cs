@@ -127,6 +127,19 @@ public static partial class GameLogic
         return effect;
     }
 
+    /// <summary>The same for an effect that a fighter has caused.</summary>
+    public static SceneObject? PlayEffectOf(EntityBase? owner, [IdOf("Fx_fx")] int fxId, Vector3 position,
+        bool playSound = true, Action<SceneObject>? onLoaded = null)
+    {
+        var effect = PlayEffect(fxId, position, effectGo: null, playSound, onLoaded);
+        ShowSide(effect, owner);
+        return effect;
+    }
+
+    /// <summary>Lets an effect look as one of its owner's side: those of the hero hide no danger.</summary>
+    public static void ShowSide(SceneObject? effect, EntityBase? owner) =>
+        effect?.GetComponentInParent<Figure>()?.IsFriendly = IsSameTeam(owner, Self);
+
     public static void PlayEffectSound([IdOf("Sound_sound")] int soundID, Vector3 position,
         SceneObject? owner = null, Action<SceneObject?>? onLoaded = null) =>
         SoundManager.Instance?.PlayAtPos(soundID, position, owner, onLoaded);

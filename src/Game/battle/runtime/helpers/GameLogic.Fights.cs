@@ -74,6 +74,9 @@ public static partial class GameLogic
         return entity == Self || belongsToHero ? 1 : 2;
     }
 
+    /// <summary>Whether a fighter is a pet or a summoned body of the hero.</summary>
+    public static bool IsHelper(EntityBase entity) => entity != Self && GetTeam(entity) == 1;
+
     public static bool IsSameTeam(EntityBase? me, EntityBase? other) => GetTeam(me) == GetTeam(other);
 
     /// <summary>Whether an object is outside the room by more than an offset.</summary>

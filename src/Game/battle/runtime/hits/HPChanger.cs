@@ -37,17 +37,14 @@ public sealed partial class HPChanger : Component, ILateUpdate
 
     private const float CritFontScale = 1.5f, HeadShotFontScale = 1.5f;
 
-    /// <summary>How much is left of a number that lies over the hero, and within how many units it fades.</summary>
-    private const float FaintAlpha = 0.25f, FadeWidth = 30;
-
     /// <summary>How fast a number moves when it has to make room for a newer one, in units a second, and how fast it fades when there is none.</summary>
     private const float LiftSpeed = 900, CrowdedFadeSpeed = 10;
 
     /// <summary>From the middle of the letters to their upper edge, as a part of their size.</summary>
     private const float HalfLetter = 0.46f;
 
-    /// <summary>From the middle of a number to its upper edge, and from that of the hero to his side, to his cap and to his feet.</summary>
-    private const float HalfTextHeight = 14, HalfHeroWidth = 36, HalfHeroHeight = 44;
+    /// <summary>From the middle of a number to its upper edge.</summary>
+    private const float HalfTextHeight = 14;
 
     private readonly BattleTexts texts = Singletons.Get<BattleTexts>();
 
@@ -236,7 +233,7 @@ public sealed partial class HPChanger : Component, ILateUpdate
         if (isInWorld && entity.Exists())
             rect.Position = new(entityPosition.X, -1, 0);
         if (fadeCurve is not null)
-            Group.Alpha = fadeCurve.Evaluate(progress) * (isInWorld ? 1 : roomShare * ShareBesideHero(position));
+            Group.Alpha = fadeCurve.Evaluate(progress) * (isInWorld ? 1 : roomShare * BattleTexts.ShareBesideHero(entity, position, new(textReach, HalfTextHeight)));
     }
 
     /// <summary>Moves out of the way of newer numbers and all other texts. It begins where there is room, and then moves smoothly.</summary>
@@ -253,18 +250,6 @@ public sealed partial class HPChanger : Component, ILateUpdate
         position.Y += lift ?? 0;
         Area = new(position - reach, position + reach);
         return position;
-    }
-
-    /// <summary>How much of the number is shown there: in a crowd the player has to see his hero behind the wounds of others.</summary>
-    private float ShareBesideHero(Vector2 position)
-    {
-        var hero = GameLogic.Self;
-        if (!hero.Exists() || entity == hero)
-            return 1;
-        var feet = Utils.WorldToUIPoint(hero.position);
-        var gap = Vector2.Abs(position - new Vector2(feet.X, feet.Y + HalfHeroHeight))
-            - new Vector2(HalfHeroWidth + textReach, HalfHeroHeight + HalfTextHeight);
-        return Math.Clamp(1 + Math.Max(gap.X, gap.Y) / FadeWidth, FaintAlpha, 1);
     }
 
     private Vector2 KeepOnScreen(Vector2 position)

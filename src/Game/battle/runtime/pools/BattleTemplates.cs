@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Models;
 
 namespace Game.Battle;
 
@@ -17,6 +18,7 @@ internal static class BattleTemplates
         instance.LocalScale = Vector3.One;
         instance.LocalRotation = Quaternion.Identity;
         instance.Position = HiddenPosition;
+        instance.SceneObject.GetComponent<Figure>()?.IsFriendly = false;
     }
 
     /// <summary>Makes an object. Its name is the path, by which the pools find it again.</summary>

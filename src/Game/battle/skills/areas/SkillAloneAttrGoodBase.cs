@@ -44,6 +44,7 @@ public partial class SkillAloneAttrGoodBase : Component, IContacts
         SetArgs(args);
         figures.Clear();
         SceneObject.GetComponentsInChildren(figures, alsoInactive: true);
+        GameLogic.ShowSide(SceneObject, entity);
         OnInit();
     }
 

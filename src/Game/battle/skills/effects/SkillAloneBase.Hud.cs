@@ -1,3 +1,4 @@
+using System.Numerics;
 using Game.Services;
 
 namespace Game.Battle;
@@ -10,6 +11,10 @@ public abstract partial class SkillAloneBase
     private static readonly Color gold = new(0xFF, 0xBA, 0x00);
 
     private bool isKnown;
+
+    /// <summary>Shows an effect of the skill in the room, as <see cref="GameLogic.PlayEffect"/> does.</summary>
+    protected SceneObject? PlayEffect([IdOf("Fx_fx")] int fxId, Vector3 position, bool playSound = true, Action<SceneObject>? onLoaded = null) =>
+        GameLogic.PlayEffectOf(m_Entity, fxId, position, playSound, onLoaded);
 
     /// <summary>Shows a text above the hero, for example what a pet has done for him.</summary>
     protected static void ShowTextAtHero([TextId] string textID, params ReadOnlySpan<object?> args) =>

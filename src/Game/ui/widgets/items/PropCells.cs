@@ -35,6 +35,9 @@ public sealed class PropCells(SceneObject parent)
     /// <summary>The position of the cell that shows the thing with an index.</summary>
     public Vector3 PositionOf(int index) => (cells.ElementAtOrDefault(index)?.Transform ?? parent.Transform).Position;
 
+    /// <summary>The cell that shows the thing with an index; null until it is loaded.</summary>
+    public RectTransform? PlaceOf(int index) => cells.ElementAtOrDefault(index)?.Transform as RectTransform;
+
     private void Add(PropOneEquip? cell)
     {
         if (cell is null)

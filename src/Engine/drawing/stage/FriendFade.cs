@@ -1,0 +1,34 @@
+namespace Engine.Drawing;
+
+/// <summary>
+/// How strongly the player's own shots, helpers and effects are drawn: the more of them there are, the fainter each is, so that he sees himself
+/// and what may hurt him.
+/// </summary>
+internal sealed class FriendFade
+{
+    /// <summary>So many are as strong as all else.</summary>
+    private const float ClearCount = 7;
+
+    private const float FaintestShare = 0.5f;
+
+    /// <summary>Shares in a second.</summary>
+    private const float Speed = 1.5f;
+
+    private int count;
+    private float lastTime;
+
+    /// <summary>How much is left of the opacity of each.</summary>
+    public float Share { get; private set; } = 1;
+
+    public void Count() => count++;
+
+    /// <summary>Begins a new picture, after all friends of the last one were counted.</summary>
+    public void Update()
+    {
+        var target = Math.Clamp(ClearCount / Math.Max(count, 1), FaintestShare, 1);
+        var step = Math.Max(0, GameTime.Now - lastTime) * Speed;
+        Share += Math.Clamp(target - Share, -step, step);
+        lastTime = GameTime.Now;
+        count = 0;
+    }
+}
