@@ -108,6 +108,7 @@ internal static class HomeWay
     {
         var run = GameLogic.Hold.BattleData;
         var openStartPage = StartPageOpener;
+        var showFinds = RunFinds.Keep();
         if (Save.IsSeaSonModel() && Save.Resumption.IsRunKnown)
             Save.base_lg.Game_SeasonSail(Save.IsHeroMode(), Save.RunData.RunStage);
         run.SetWin(false);
@@ -121,7 +122,7 @@ internal static class HomeWay
             run.SetHeroMode(Station.Story);
             Save.SetCustomData(PlayerSlot.RunIsWon, 0);
             WindowUI.ShowWindow(WindowID_Main);
-        }, openStartPage, isHomeward: true);
+        }, openStartPage + showFinds, isHomeward: true);
     }
 
     /// <summary>Tells the scripts how the run ended.</summary>

@@ -1,6 +1,7 @@
 using Game.App;
 using Game.Battle;
 using Game.Core;
+using Screens.Battle;
 using static Game.Ui.WindowID;
 
 namespace Screens.Home;
@@ -84,12 +85,14 @@ public sealed partial class CheckBattleInUICtrl : MediatorCtrlBase
         if (Save.BattleIn is { } run && Save.IsSeaSonModel(run.BattleHeroModel))
             Save.base_lg.Game_SeasonSail(run.BattleHeroModel, Save.RunData.RunStage);
         Save.SetCustomData(PlayerSlot.RunIsWon, 0);
+        var showFinds = RunFinds.Keep();
         Save.Resumption.Forget();
         WindowUI.CloseWindow(WindowID_CheckBattleIn);
         GameLogic.Hold.BattleData.SetHeroMode(Station.Story);
         Notice.Send(NotifyConst.MainUI.MainUI_Update_Guide);
         Notice.Send(NotifyConst.MainUI.MainUI_InitStageItem, body: true);
         ApplicationEvent.TryShowGreeting();
+        showFinds();
         Save.OpenChargeResetTipsPanel();
     }
 }
