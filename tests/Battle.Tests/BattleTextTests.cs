@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Engine.Ui;
 using Game.Battle;
@@ -62,6 +63,27 @@ public sealed class BattleTextTests : BattleTest
         Ground.AddHero(0, 0).DoLearnSkill(skill, skillID2: 0);
         Run(60);
         Assert.Single(ShownLabels(), static label => label.Text.Contains('+'));
+    }
+
+    [Fact]
+    public void The_arrow_of_a_light_points_from_below_where_the_screen_shows_something_above()
+    {
+        Ground.AddHero();
+        var lamp = new SceneObject("lamp");
+        lamp.Transform.Position = new(-2, 0, 5);
+        var arrow = EntityManager.MakeArrow(GameNode.m_HP.SceneObject);
+        var icon = new SceneObject("icon", new RectTransform { Size = new(54, 54) }, GameNode.m_HP.SceneObject);
+        var above = PointToLamp();
+        ((RectTransform)icon.Transform).AnchoredPosition = above;
+        BattleText.KeepClear(icon, TextRank.Screen);
+        Run(2);
+        Assert.InRange(PointToLamp().Y, above.Y - 200, above.Y - 80);
+
+        Vector2 PointToLamp()
+        {
+            GameLogic.Release.Entity.SyncLightPos(arrow.Transform, lamp);
+            return ((RectTransform)arrow.Transform).AnchoredPosition;
+        }
     }
 
     /// <summary>An announcement stays in its place when it has faded out, and so does the name of a door beneath it.</summary>

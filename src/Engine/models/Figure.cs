@@ -14,6 +14,7 @@ public sealed class Figure : Component, IPainted
     {
         Model = model;
         Pose = pose;
+        Border = model.Border;
         this.joints = joints;
     }
 
@@ -38,7 +39,7 @@ public sealed class Figure : Component, IPainted
     public Color Outline { get; set; } = Color.Clear;
 
     /// <summary>A second line around the whole figure, outside of its outline.</summary>
-    public Color Border { get; set; } = Color.Clear;
+    public Color Border { get; set; }
 
     /// <summary>Flat pictures of a higher order are drawn on top.</summary>
     public int Order { get; set; }

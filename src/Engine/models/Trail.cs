@@ -28,9 +28,6 @@ public sealed class Trail : Component, ILateUpdate
 
     public Cell Cell { get; set; } = Cell.Trail;
 
-    /// <inheritdoc cref="Figure.IsFriendly"/>
-    public bool IsFriendly { get; set; }
-
     /// <summary>Where the thing was one game frame ago.</summary>
     internal Vector3 LastPosition { get; private set; }
 

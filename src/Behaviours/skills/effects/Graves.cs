@@ -24,7 +24,7 @@ public abstract class Grave(float delay) : SkillAloneBase
     protected override void OnInstall() => On(fighter => ref fighter.OnMonsterDeadAction, dead =>
     {
         var position = dead.position;
-        After(delay, () => GameLogic.EffectGet($"Game/SkillPrefab/{ClassName}", area =>
+        After(delay, () => EffectGet($"Game/SkillPrefab/{ClassName}", area =>
         {
             area.Transform.Position = position;
             SkillAloneAttrGoodBase.Add(m_Entity, area, gotoRoomDeInit: true, mSkillLevel, mSkillType, AreaArgs);

@@ -99,7 +99,7 @@ public class SkillAlone1003 : SkillAloneBase
     protected override void OnInstall()
     {
         AtEnd(Clear);
-        On(fighter => ref fighter.OnMonsterDeadAction, dead => GameLogic.EffectGet($"Game/SkillPrefab/{ClassName}", cloudObject =>
+        On(fighter => ref fighter.OnMonsterDeadAction, dead => EffectGet($"Game/SkillPrefab/{ClassName}", cloudObject =>
         {
             if (cloudObject.GetComponent<SkillCreateBase>() is not { } cloud)
                 return;

@@ -32,7 +32,7 @@ public abstract class OrbitingObject(Action<EntityBase, SceneObject> addToRing, 
     {
     }
 
-    protected override void OnInstall() => GameLogic.EffectGet(Template, orbiter =>
+    protected override void OnInstall() => EffectGet(Template, orbiter =>
     {
         var parts = SkillAloneAttrGoodBase.Add(m_Entity, orbiter, gotoRoomDeInit: false, mSkillLevel, mSkillType, HitRatio, Buff);
         addToRing(m_Entity, orbiter);
@@ -49,7 +49,7 @@ public abstract class OrbitingObject(Action<EntityBase, SceneObject> addToRing, 
 /// <summary>A shield that circles the fighter, and lets the fighter's own bullets through.</summary>
 public sealed class SkillAlone1015 : SkillAloneBase
 {
-    protected override void OnInstall() => GameLogic.EffectGet(GetStr("respath", "Game/SkillPrefab/SkillAlone1015"), shield =>
+    protected override void OnInstall() => EffectGet(GetStr("respath", "Game/SkillPrefab/SkillAlone1015"), shield =>
     {
         var shieldParts = new List<EntityParentBase>();
         shield.GetComponentsInChildren(shieldParts, alsoInactive: true);

@@ -91,7 +91,7 @@ public sealed class SkillAlone1044 : PeriodicStrike
 
     protected override void OnInstall()
     {
-        GameLogic.EffectGet($"Game/SkillPrefab/SkillAlone{ClassID}", turret =>
+        EffectGet($"Game/SkillPrefab/SkillAlone{ClassID}", turret =>
         {
             GameTools.SetParentNormal(turret, m_Entity.m_Body?.EffectMask);
             muzzle = turret.Find("child")?.Transform ?? turret.Transform;

@@ -39,7 +39,7 @@ public sealed class SkillAlone9003002 : SkillAloneBase
             return;
         var range = GetRange(3);
         var position = center + new Vector3(GetRatioFloat(-range, range), 0, GetRatioFloat(-range, range));
-        GameLogic.EffectGet(path, bolt =>
+        EffectGet(path, bolt =>
         {
             bolt.Transform.Position = position;
             GameLogic.PlayEffectSound(row.SoundID, position, bolt);

@@ -40,32 +40,33 @@ internal static class LinePainter
     }
 
     /// <summary>Adds a line once for each of its materials, or plain where it has none.</summary>
-    public static void Add(QuadBatch quads, Polyline line)
+    /// <param name="share">How much is left of its opacity.</param>
+    public static void Add(QuadBatch quads, Polyline line, float share = 1)
     {
         if (line.Materials.Length == 0)
-            AddOnce(quads, line);
+            AddOnce(quads, line, share);
         foreach (var material in line.Materials)
         {
             quads.UseMaterial(material);
-            AddOnce(quads, line);
+            AddOnce(quads, line, share);
         }
 
         quads.UseMaterial(null);
     }
 
-    private static void AddOnce(QuadBatch quads, Polyline line)
+    private static void AddOnce(QuadBatch quads, Polyline line, float share)
     {
         if (line.Rim.A > 0)
-            AddRibbons(quads, line, line.Rim, RimWidth);
-        AddRibbons(quads, line, line.Color, 0);
+            AddRibbons(quads, line, line.Rim, RimWidth, share);
+        AddRibbons(quads, line, line.Color, 0, share);
     }
 
     /// <param name="extraWidth">How much wider than the line they are.</param>
-    private static void AddRibbons(QuadBatch quads, Polyline line, Color color, float extraWidth)
+    private static void AddRibbons(QuadBatch quads, Polyline line, Color color, float extraWidth, float share)
     {
         var points = line.Points;
         var colour = Ink.ToVector(color);
-        var ink = Ink.PackPremultiplied(colour.AsVector3(), colour.W, line.Add);
+        var ink = Ink.PackPremultiplied(colour.AsVector3(), colour.W * share, line.Add);
         for (var i = 1; i < points.Length; i++)
             quads.AddRibbon(
                 line.Cell,

@@ -26,7 +26,13 @@ internal struct Look
     public static Look Plain { get; } = new() { Tint = Vector3.One };
 
     /// <summary>A body of one colour, a little wider than itself.</summary>
-    public static Look Border(Vector3 colour) => new() { Tint = Vector3.One, Cover = new(colour, 1), Glow = 1, Outline = new(colour, 1) };
+    public static Look Border(Color colour) => new()
+    {
+        Tint = Vector3.One,
+        Cover = Ink.ToVector(colour),
+        Glow = 1,
+        Outline = Ink.ToVector(colour),
+    };
 
     public readonly bool IsPlain => Cover.W == 0 && Glow == 0 && Tint == Vector3.One;
 

@@ -114,11 +114,14 @@ public sealed class StagePainter : ILayer, IDisposable
                 Add(figure, view, light, blend);
         foreach (var trail in stage.Trails)
             if (!trail.SceneObject.HiddenInHierarchy)
-                LinePainter.Add(batches.Air, trail, blend, trail.IsFriendly ? friendFade.Share : 1);
+                LinePainter.Add(batches.Air, trail, blend, StrengthOf(trail));
         foreach (var line in stage.Lines)
             if (!line.SceneObject.HiddenInHierarchy)
-                LinePainter.Add(batches.Air, line);
+                LinePainter.Add(batches.Air, line, StrengthOf(line));
     }
+
+    /// <summary>How much is left of a trail or a line: as much as of the figure to which it belongs.</summary>
+    private float StrengthOf(Component line) => line.SceneObject.GetComponentInParent<Figure>() is { IsFriendly: true } ? friendFade.Share : 1;
 
     /// <summary>Whether a part of the figure may be in the picture. Beams and marks are stretched, and reach into it from afar.</summary>
     private static bool IsInView(Figure figure, in View view)
@@ -164,9 +167,16 @@ public sealed class StagePainter : ILayer, IDisposable
         if (stage.KeptInSight is { } body && keptFigures.Count > 0)
             roomPainter!.DrawDepth(view, body.Position - keptReach, body.Position + keptReach);
         foreach (var figure in keptFigures)
-            AddBody(figure, view, light, blend);
-        brush.Draw(batches.Bodies, view, light);
+            AddKept(figure, view, light, blend);
+        batches.DrawSolid(brush, view, light);
         keptFigures.Clear();
+    }
+
+    private void AddKept(Figure figure, in View view, RoomLight light, float blend)
+    {
+        Span<Matrix4x4> bones = stackalloc Matrix4x4[figure.Model.Bones.Count];
+        FigurePose.PlaceBones(figure, bones, blend);
+        AddSolid(figure, bones, view, light);
     }
 
     /// <summary>Adds a figure in the way in which it is drawn: as a flat picture, a clear body or a solid one.</summary>
@@ -207,9 +217,8 @@ public sealed class StagePainter : ILayer, IDisposable
 
     private void AddSolid(Figure figure, ReadOnlySpan<Matrix4x4> bones, in View view, RoomLight light)
     {
-        var border = Ink.ToVector(figure.Border);
-        if (border.W > 0)
-            batches.Borders.Add(figure.Model.Skin, bones, Look.Border(border.AsVector3()), view.PixelsPerUnit, light);
+        if (figure.Border.A > 0)
+            batches.Borders.Add(figure.Model.Skin, bones, Look.Border(figure.Border), view.PixelsPerUnit, light);
         batches.AddBody(figure.Model.Skin, bones, Look.Of(figure), view.PixelsPerUnit, light);
     }
 

@@ -164,10 +164,10 @@ internal sealed class Stamps : IDisposable
         batches.AddDecor(model.Skin, bones, model.Recipe.Materials, RoomLight.Default, age: -1, seed: 0);
         batches.Ground.Clear();
         batches.Draw(brush, view, RoomLight.Default, stamps: null);
-        if (model.Recipe.Palette.Find("border") is { } border)
+        if (model.Border.A > 0)
         {
             batches.Borders.LineWidth = lineWidth * 1.3f;
-            batches.Borders.Add(model.Skin, bones, Look.Border(Ink.Rgb(border)), view.PixelsPerUnit, RoomLight.Default);
+            batches.Borders.Add(model.Skin, bones, Look.Border(model.Border), view.PixelsPerUnit, RoomLight.Default);
         }
 
         batches.Bodies.LineWidth = lineWidth;

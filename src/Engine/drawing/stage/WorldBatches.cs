@@ -17,7 +17,7 @@ internal sealed class WorldBatches
     public QuadBatch Ground { get; } = new();
 
     /// <summary>What looks out behind the bodies as a line around them.</summary>
-    public BodyBatch Borders { get; } = new() { LineWidth = 3.4f };
+    public BodyBatch Borders { get; } = new() { LineWidth = 2.9f };
 
     public BodyBatch Bodies { get; } = new();
 

@@ -87,9 +87,7 @@ public partial class BulletBase
         if (rotateTran is not null)
             rotateTran.LocalRotation = currentModel!.PartRotation;
         currentModel?.Figure?.Spin = 0;
-        var isFriendly = GameLogic.IsSameTeam(m_Entity, GameLogic.Self);
-        currentModel?.Figure?.IsFriendly = isFriendly;
-        currentModel?.Trail.SetFriendly(isFriendly);
+        GameLogic.ShowSide(mBulletModel, m_Entity);
         ShadowShow(true);
         currentModel?.Shadow?.LocalScale = currentModel.ShadowScale; // bombs shrink it while they fly
         if (mBulletModel is not null)

@@ -34,12 +34,6 @@ public sealed partial class TrailCtrl
             ribbon.Clear();
     }
 
-    public void SetFriendly(bool isFriendly)
-    {
-        foreach (var ribbon in ribbons)
-            ribbon.IsFriendly = isFriendly;
-    }
-
     /// <summary>Sets the length of the ribbons, as a factor on that which the model gives them.</summary>
     public void SetTrailTime(float ratio)
     {

@@ -14,6 +14,12 @@ public sealed class BattleTexts
     private const int MostMoves = 6;
     private const float LongestWay = 110;
 
+    /// <summary>So many numbers over foes are strong at once. Older ones let the player see what flies beneath them.</summary>
+    private const int StrongNumbers = 3;
+
+    /// <summary>How much is left of the older numbers.</summary>
+    private const float OldNumberAlpha = 0.4f;
+
     /// <summary>How much is left of what hangs over the hero, and within how many units it fades.</summary>
     private const float FaintAlpha = 0.25f, FadeWidth = 30;
 
@@ -91,6 +97,13 @@ public sealed class BattleTexts
         }
 
         return false;
+    }
+
+    /// <summary>How strongly a number is shown among all others.</summary>
+    internal float ShareInCrowd(HPChanger number)
+    {
+        var newerCount = numbers.Count - 1 - numbers.IndexOf(number);
+        return newerCount < StrongNumbers ? 1 : OldNumberAlpha;
     }
 
     private static Rect Moved(in Rect place, float way) => new(place.Min + new Vector2(0, way), place.Max + new Vector2(0, way));

@@ -10,6 +10,7 @@ internal sealed class BulletLine
     public BulletLine(BulletBase bullet, BulletBase lastBullet)
     {
         var line = GameLogic.Release.Effect.Take(EffectPath, GameNode.m_PoolParent, active: true);
+        GameLogic.ShowSide(line, bullet.m_Entity);
         lineCtrl = line.GetOrAddComponent<BulletLineCtrl>();
         lineCtrl.Init(bullet, lastBullet);
         lineCtrl.mOverDistanceEvent = DeInit;

@@ -69,6 +69,7 @@ public sealed partial class HPChanger : Component, ILateUpdate
     private float textReach; // how far the text reaches to each side at its usual size
     private float? lift; // by how much it makes room for other texts
     private float roomShare; // how much of it is shown: all, unless there is no room left
+    private float crowdShare; // the same for newer numbers, which matter more
     private float firstTime, startTime, popStartTime;
     private HitType hitType;
     private HitStruct shownHit;
@@ -96,7 +97,7 @@ public sealed partial class HPChanger : Component, ILateUpdate
         ShowHit(hit);
         Area = default;
         lift = null;
-        roomShare = 1;
+        roomShare = crowdShare = 1;
         texts.Remove(this);
         texts.Add(this);
         UpdatePosition(0);
@@ -232,8 +233,9 @@ public sealed partial class HPChanger : Component, ILateUpdate
         movedRect.AnchoredPosition = position;
         if (isInWorld && entity.Exists())
             rect.Position = new(entityPosition.X, -1, 0);
+        var share = isInWorld ? 1 : roomShare * crowdShare * BattleTexts.ShareBesideHero(entity, position, new(textReach, HalfTextHeight));
         if (fadeCurve is not null)
-            Group.Alpha = fadeCurve.Evaluate(progress) * (isInWorld ? 1 : roomShare * BattleTexts.ShareBesideHero(entity, position, new(textReach, HalfTextHeight)));
+            Group.Alpha = fadeCurve.Evaluate(progress) * share;
     }
 
     /// <summary>Moves out of the way of newer numbers and all other texts. It begins where there is room, and then moves smoothly.</summary>
@@ -247,6 +249,8 @@ public sealed partial class HPChanger : Component, ILateUpdate
             lift = shownLift + Math.Clamp(neededLift - shownLift, -LiftSpeed * BattleTime.Delta, LiftSpeed * BattleTime.Delta);
         else
             lift = neededLift;
+        if (entity != GameLogic.Self)
+            crowdShare = Math.Max(texts.ShareInCrowd(this), crowdShare - CrowdedFadeSpeed * BattleTime.Delta);
         position.Y += lift ?? 0;
         Area = new(position - reach, position + reach);
         return position;

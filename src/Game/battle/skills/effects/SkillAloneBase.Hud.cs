@@ -17,6 +17,13 @@ public abstract partial class SkillAloneBase
     protected SceneObject? PlayEffect([IdOf("Fx_fx")] int fxId, Vector3 position, bool playSound = true, Action<SceneObject>? onLoaded = null) =>
         GameLogic.PlayEffectOf(m_Entity, fxId, position, playSound, onLoaded);
 
+    /// <summary>Takes an object of the skill from its pool, as <see cref="GameLogic.EffectGet"/> does.</summary>
+    protected void EffectGet(string path, Action<SceneObject> onLoaded) => GameLogic.EffectGet(path, effect =>
+    {
+        GameLogic.ShowSide(effect, m_Entity);
+        onLoaded(effect);
+    });
+
     /// <summary>Shows a text above the hero, for example what a pet has done for him.</summary>
     protected static void ShowTextAtHero([TextId] string textID, params ReadOnlySpan<object?> args) =>
         GameLogic.AppendTextChange(LanguageManager.Instance.GetLanguageByTID(textID, args), Gold, HitType.SkillTips, interval: 1);

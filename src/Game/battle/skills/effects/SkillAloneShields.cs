@@ -32,7 +32,7 @@ public abstract class SkillAloneShieldCountBase : SkillAloneBase
             return;
         }
 
-        GameLogic.EffectGet(path, shield =>
+        EffectGet(path, shield =>
         {
             effect = shield;
             GameTools.SetParentNormal(shield, m_Entity.m_Body?.EffectMask);
