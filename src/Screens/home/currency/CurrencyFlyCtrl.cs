@@ -45,9 +45,6 @@ public sealed partial class CurrencyFlyCtrl
         .. Enum.GetValues<CurrencyType>().Where(type => type is >= CurrencyType.Equip_Random_Quality_1 and <= CurrencyType.Free_Ad),
     ];
 
-    /// <summary>The icons that are on their way.</summary>
-    private static readonly List<Sequence> flights = [];
-
     private static Vector3 ScreenCorner => new(Singletons.Get<UiScreen>().Size / 2, 0);
 
     /// <summary>Lets a gain fly from the middle of the screen to where its currency is shown.</summary>
@@ -105,7 +102,7 @@ public sealed partial class CurrencyFlyCtrl
     /// <summary>Lets all icons arrive at once, since a window opens that they would hide.</summary>
     public static void LandAll()
     {
-        foreach (var flight in flights.ToList())
+        foreach (var flight in Singletons.Get<Flights>().Running.ToList())
             flight.Complete();
     }
 
@@ -177,9 +174,10 @@ public sealed partial class CurrencyFlyCtrl
 
     private static Sequence NewFlight()
     {
-        flights.RemoveAll(static flight => !flight.IsAlive);
+        var running = Singletons.Get<Flights>().Running;
+        running.RemoveAll(static flight => !flight.IsAlive);
         var flight = Tweens.New().InRealTime();
-        flights.Add(flight);
+        running.Add(flight);
         return flight;
     }
 
@@ -204,5 +202,11 @@ public sealed partial class CurrencyFlyCtrl
             Notice.Send(NotifyConst.On_Festival_GetScoreReward_OnCall);
         else if (type is CurrencyType.FishJiFen or CurrencyType.FishGuBi)
             Notice.Send(NotifyConst.On_FishCurrency_Update_OnCall, (int)type);
+    }
+
+    /// <summary>The icons that are on their way.</summary>
+    private sealed class Flights
+    {
+        public List<Sequence> Running { get; } = [];
     }
 }
