@@ -17,7 +17,6 @@ public sealed class Showpiece
     {
         this.window = window;
         large = template.SceneObject.Copy(window).GetComponent<RewardZhanShiOne>()!;
-        large.ShowsName = true;
         Hide();
     }
 
