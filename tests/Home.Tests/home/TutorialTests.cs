@@ -56,6 +56,21 @@ public sealed class TutorialTests : ScreenTest
         Play(Arrive + Named + SetOff + "\nexpect-visible battleText\nback\nrun 1\nclick Button_Continue\nrun 0.5\nexpect-visible battleText");
 
     [Fact]
+    public void Whoever_presses_a_card_while_the_chief_still_speaks_of_the_first_cards_has_chosen_it()
+    {
+        Play(Arrive + Named + SetOff);
+        const int anyGod = 1;
+        Guide.TipsIndex = GuideManager.ShootingText;
+        GameLogic.Self!.NowSkillType = anyGod;
+        WindowUI.ShowWindow(WindowID.WindowID_GetSkillList);
+        Play("run 3\nexpect-visible tipsText");
+        foreach (var _ in new Hands().Tap(WindowUI.GetView(WindowID.WindowID_GetSkillList)!.FindDeep("SkillItemList[0]")!))
+            Loop.RunFrame();
+        Play("run 1.5");
+        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_GetSkillList));
+    }
+
+    [Fact]
     public void The_large_button_leads_into_the_first_battle_as_does_the_one_at_which_the_hand_points() =>
         Play(Arrive + Named + SetOff.Replace("Button_2/Button", "FirstWay", StringComparison.Ordinal));
 
