@@ -397,6 +397,22 @@ public sealed class BossTests : BattleTest
         });
     }
 
+    [Theory]
+    [InlineData(5012, 5022)]
+    [InlineData(5073, 5067)]
+    public void A_double_stream_hits_who_stands_still(int bossKind, int weapon)
+    {
+        var hero = Stand();
+        var boss = AddIdle(0, 2, bossKind);
+        Run(2 * 60);
+        boss.ChangeWeapon(weapon);
+        boss.m_AttackCtrl!.SetRotate(180);
+        boss.m_Weapon!.Attack();
+        var health = hero.m_EntityData.CurrentHP;
+        Run(2 * 60);
+        Assert.True(hero.m_EntityData.CurrentHP < health);
+    }
+
     private EntityHero Stand()
     {
         var hero = Ground.AddHero(0, -4);

@@ -302,17 +302,6 @@ public sealed class HeroTests : BattleTest
     }
 
     [Fact]
-    public void A_crossbow_is_full_in_each_new_room()
-    {
-        Restart(1);
-        Wear(0, 1010301, []);
-        var archer = Ground.AddHero();
-        archer.ChangeBulletNum(archer, -11);
-        EnterRoom(2);
-        Assert.Equal(12, archer.m_EntityData.CurrentBulletNum);
-    }
-
-    [Fact]
     public void Every_weapon_that_can_be_worn_hurts()
     {
         foreach (var weapon in LocalModelManager.Instance.Equip_equip.GetAllBeans()

@@ -102,29 +102,23 @@ public class Weapon6034() : SkillBurstWeapon(salvoCount: 5, -30, 0, 30);
 
 public class Weapon6234() : SkillBurstWeapon(salvoCount: 5, -30, 0, 30);
 
-/// <summary>Fires two bullets side by side, five times. They hit whoever stands still, and miss who steps aside.</summary>
-/// <param name="sideDistance">How far each begins beside the muzzle, whatever the size of the body.</param>
+/// <summary>Fires two bullets side by side, five times. From a narrow muzzle they hit whoever stands still.</summary>
+/// <param name="sideDistance">How far each begins beside the muzzle, in units of the muzzle.</param>
 public abstract class PairBurst(float sideDistance) : BurstWeapon(salvoCount: 5, pause: 0.12f)
 {
-    private readonly float[] offsets = new float[2];
+    private readonly float[] offsets = [sideDistance, -sideDistance];
 
     public override ReadOnlySpan<float> RowOffsets => offsets;
-
-    protected override void OnInstall()
-    {
-        offsets[0] = sideDistance / (m_Entity.m_Body?.LeftBullet?.WorldScale.X ?? 1);
-        offsets[1] = -offsets[0];
-    }
 
     protected override void FireSalvo(int number)
     {
         PlaySound(ThrowSound);
         foreach (var offset in offsets)
-            CreateBulletOverride(Vector3.UnitX * offset);
+            CreateBulletOverride(new Vector3(offset, 0, 0));
     }
 }
 
-public class Weapon5022() : PairBurst(sideDistance: 0.5f);
+public class Weapon5022() : PairBurst(sideDistance: 1);
 public class Weapon5067() : PairBurst(sideDistance: 0.5f);
 
 /// <summary>Fires fans whose bullets begin close together and farther apart by turns.</summary>

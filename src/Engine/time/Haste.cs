@@ -3,12 +3,11 @@ using Engine.Ui;
 namespace Engine;
 
 /// <summary>Lets a press anywhere hurry a show, for whoever has seen it before. Sequences and wheels of the same show share one.</summary>
-/// <param name="firstLookSeconds">
-/// A press before that belonged to what has begun the show, such as the second tap of a hasty finger. It is longer for words that come
-/// while the player steers: he presses all the time, and must have read them.
-/// </param>
-public sealed class Haste(float firstLookSeconds = 0.3f)
+public sealed class Haste
 {
+    /// <summary>A press before that belonged to what has begun the show, such as the second tap of a hasty finger.</summary>
+    private const float FirstLookSeconds = 0.3f;
+
     private const int HurriedPace = 8;
 
     /// <summary>So long whoever hurries a show may tap on when it is over.</summary>
@@ -21,7 +20,7 @@ public sealed class Haste(float firstLookSeconds = 0.3f)
     /// <summary>Looks whether the player presses now. Returns how many frames of the show pass in this one.</summary>
     public int TakePace()
     {
-        isHurried |= input.HasPress && GameTime.RealNow > startTime + firstLookSeconds;
+        isHurried |= input.HasPress && GameTime.RealNow > startTime + FirstLookSeconds;
         return isHurried ? HurriedPace : 1;
     }
 

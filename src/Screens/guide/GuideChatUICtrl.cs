@@ -30,7 +30,7 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase, IUpdate
     private const float HiddenCheckSeconds = 0.2f;
 
     /// <summary>The numbers of sentences that this window treats in a special way.</summary>
-    private const int AskNameSentence = 15, NameSentence = 16, BattleSentence = 18, LastBattleSentence = 3, SeasonSentence = 53;
+    private const int LastBattleSentence = 3, CardsSentence = 5, AskNameSentence = 15, NameSentence = 16, BattleSentence = 18, SeasonSentence = 53;
 
     /// <summary>Sentences that are followed by the next one.</summary>
     private static readonly int[] linkedSentences = [16, 17, 30, 31, 33, 35, 41, 43, 45, 46, 48, 49, 51, 52, 54, 55, 57, 58];
@@ -53,7 +53,7 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase, IUpdate
 
     [View] private ButtonCtrl closeButton = null!, skipButton = null!;
     [View] private Label tipsText = null!, battleText = null!;
-    [View] private SceneObject inBattle = null!;
+    [View] private SceneObject inBattle = null!, dimmer = null!;
     [View] private MotionPlayer playTween = null!;
 
     private GuideChatProxy.Transfer? transfer;
@@ -104,6 +104,7 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase, IUpdate
         ClosePanelAction = transfer.show_click ? closeAction : null; // during a battle, the back key belongs to the battle
         playTween.SceneObject.SetActive(transfer.show_click);
         inBattle.SetActive(!transfer.show_click);
+        dimmer.SetActive(transfer.tips_index != CardsSentence); // the cards are to be read meanwhile
         skipButton.SceneObject.SetActive(Guide.GetNeedGuide());
         ShowSentence();
     }
@@ -198,7 +199,7 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase, IUpdate
         if (Singletons.Get<Pointers>().NodeAt(position)?.GetComponentInParent<ButtonCtrl>() is not { } button)
             return;
         var isHouse = LeadsToHouse(sentence) && button.SceneObject.GetComponentInParent<TribeItemCtrl>()?.mBuildType == HouseOf(sentence);
-        if (isHouse || Guide.PointsAt(position))
+        if (isHouse || sentence == CardsSentence || Guide.PointsAt(position))
             button.Press();
     }
 }

@@ -24,9 +24,9 @@ public sealed partial class MainModuleMediator
     {
         if (HasNewClothes)
             Point(Guides.mEquip, PAGE_TYPE.EQUIP);
-        Point(Guides.mWord, PAGE_TYPE.WORD).Twin = Home.mDownCtrl?.AdventureButton?.Transform as RectTransform;
+        Point(Guides.mWord, PAGE_TYPE.WORD);
 
-        GuideManager.GuideData Point(GuideManager.GuideUIBase guide, PAGE_TYPE page) =>
+        void Point(GuideManager.GuideUIBase guide, PAGE_TYPE page) =>
             guide.AddNext(0, Home.mPageDatas[(int)page].Button, () => ClickPage(page), WindowID.WindowID_Main, WindowID.WindowID_Main);
     }
 

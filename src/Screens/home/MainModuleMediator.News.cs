@@ -57,6 +57,9 @@ public sealed partial class MainModuleMediator
             case MainUI_UpdateExp or MainUI_UpdatePage:
                 UpdatePage();
                 break;
+            case Update_Custom_Data: // the progress of the guide is among it
+                ShowAdventureButton();
+                break;
             case MainUI_ShowDown_True when notification.Body is bool isShown:
                 Home.mDownCtrl?.SceneObject.SetActive(isShown);
                 break;

@@ -103,11 +103,12 @@ public sealed partial class MainModuleMediator
     }
 
     /// <summary>
-    /// Shows a large button on the page of the tribe that leads back to the adventures. It would lie over an open house.
+    /// Shows a large button on the page of the tribe that leads back to the adventures. It would lie over an open house, and it is away
+    /// while the guide points at the other button that leads there: only that one can be pressed.
     /// </summary>
     internal static void ShowAdventureButton() =>
         Home.mDownCtrl?.ShowAdventureButton(Save.MainUICurrPage == (int)PAGE_TYPE.TRIBE
-            && !Singletons.Get<MainUIPageTribeCtrl>().IsHouseOpen);
+            && !Singletons.Get<MainUIPageTribeCtrl>().IsHouseOpen && !Guides.mWord.IsGuiding());
 
     /// <summary>Closes all windows that cover the pages.</summary>
     private static void CloseWindowsOverPages()

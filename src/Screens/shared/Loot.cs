@@ -31,7 +31,7 @@ public static class Loot
     /// <summary>Lets a window of gains leave once they can have been read. A fine piece of equipment stays until the player has seen enough.</summary>
     public static void RunFor(this PassingBar bar, IReadOnlyCollection<LocalSave.RewardData> gains)
     {
-        const float seconds = 4, secondsPerGain = 0.3f;
+        const float seconds = 4, secondsPerGain = 0.5f;
         if (gains.Any(IsEpicEquipment))
             bar.Stop();
         else

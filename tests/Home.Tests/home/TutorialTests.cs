@@ -55,9 +55,13 @@ public sealed class TutorialTests : ScreenTest
     public void What_a_pause_cuts_off_in_the_first_battle_is_said_again() =>
         Play(Arrive + Named + SetOff + "\nexpect-visible battleText\nback\nrun 1\nclick Button_Continue\nrun 0.5\nexpect-visible battleText");
 
+    /// <summary>Only the button at which the hand points can be pressed.</summary>
     [Fact]
-    public void The_large_button_leads_into_the_first_battle_as_does_the_one_at_which_the_hand_points() =>
-        Play(Arrive + Named + SetOff.Replace("Button_2/Button", "FirstWay", StringComparison.Ordinal));
+    public void The_large_button_to_the_adventure_is_away_while_the_hand_points_at_the_other_one()
+    {
+        Play(Arrive + Named + "\nclick closeButton\nrun 1\nclick closeButton\nrun 1\nclick closeButton\nrun 1");
+        Bar("click FirstWay", "no visible");
+    }
 
     [Fact]
     public void The_hand_that_points_stays_on_the_screen()

@@ -46,10 +46,10 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
     public void Init(EntityBase entity)
     {
         this.entity = entity;
-        fullLengthHP = Data.MaxHP * MaxGrowth;
         InitComplete = true;
         if (IsSelf)
         {
+            fullLengthHP = Data.MaxHP * MaxGrowth;
             entity.OnMaxHpUpdate += OnMaxHPUpdate;
             entity.OnShieldAbsorptionValueUpdate += OnShieldAbsorptionValueUpdate;
             OnMaxHPUpdateInternal();

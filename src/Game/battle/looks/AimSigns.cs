@@ -70,8 +70,9 @@ public sealed class AimSigns(BodyMask body)
     private void ShowSideBySide(ReadOnlySpan<float> offsets, string template)
     {
         var distance = DistanceIn(body.Transform);
+        var muzzleSize = (body.LeftBullet ?? body.Transform).WorldScale.X / body.Transform.WorldScale.X;
         for (var i = 0; i < offsets.Length; i++)
-            Place(i, template, body.Transform, new(offsets[i], 0, distance), heading: 0);
+            Place(i, template, body.Transform, new(offsets[i] * muzzleSize, 0, distance), heading: 0);
         HideFrom(offsets.Length);
     }
 

@@ -82,9 +82,7 @@ public partial class WeaponBase
     /// <summary>Whether several shots fly close behind each other in each of these directions.</summary>
     public virtual bool ShootsRows => false;
 
-    /// <summary>
-    /// For shots that fly straight ahead side by side: how far to the right of its fighter each begins, in sizes of the body.
-    /// </summary>
+    /// <summary>For shots that fly straight ahead side by side: how far to the right of the muzzle each begins, in its units.</summary>
     public virtual ReadOnlySpan<float> RowOffsets => [];
 
     /// <summary>The shots that come out of the walls of the room in place of its fighter's hand. They are shown there beforehand.</summary>

@@ -11,11 +11,7 @@ public sealed partial class GuideManager
     /// <param name="t">The node of the button; null when it does not exist yet.</param>
     /// <param name="action">What the button does. The guide does it itself when the player waits too long.</param>
     /// <param name="winIDs">The windows that stay open during the step.</param>
-    public sealed record GuideData(int index, RectTransform? t, Action? action, params WindowID[] winIDs)
-    {
-        /// <summary>A button above it that does the same: the player may press either.</summary>
-        public RectTransform? Twin { get; set; }
-    }
+    public sealed record GuideData(int index, RectTransform? t, Action? action, params WindowID[] winIDs);
 
     /// <summary>
     /// The guide of one feature. Screens add its buttons, start it, and tell it when a button was pressed. The player's record says how

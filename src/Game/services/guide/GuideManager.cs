@@ -105,8 +105,9 @@ public sealed partial class GuideManager
         HideRing();
     }
 
-    /// <summary>Whether a place of the screen is what the guide wants to be pressed.</summary>
-    public bool PointsAt(Vector2 position) => LocalSave.Instance.IsGuideNow && Ring.LetsThrough(position);
+    /// <summary>Whether the ring surrounds a place of the screen.</summary>
+    public bool PointsAt(Vector2 position) =>
+        LocalSave.Instance.IsGuideNow && Ring.Target is { } target && target.Exists() && target.Contains(position);
 
     /// <summary>Takes the ring away, so that the next guide can begin.</summary>
     public void HideRing()

@@ -22,10 +22,10 @@ public sealed class GuideOneCtrl : Component, IUpdate
 
     private readonly Pointers pointers = Singletons.Get<Pointers>();
     private HighLightMask highLight = null!;
-    private RectTransform effect = null!, container = null!, particle = null!, hand = null!, twinFrame = null!;
+    private RectTransform effect = null!, container = null!, particle = null!, hand = null!;
     private CanvasGroup group = null!;
     private Vector2 handOffset;
-    private GuideManager.GuideData? step;
+    private Action? action;
     private bool isAway;
 
     /// <summary>The button that is to be pressed.</summary>
@@ -44,16 +44,13 @@ public sealed class GuideOneCtrl : Component, IUpdate
         EventSystemCtrl.Instance.SetDragEnable(!value);
     }
 
-    /// <summary>Whether a press there reaches the button, or its twin.</summary>
-    public bool LetsThrough(Vector2 position) => !highLight.IsHit(position);
-
-    public void Init(GuideManager.GuideData newStep)
+    public void Init(GuideManager.GuideData step)
     {
-        step = newStep;
         Target = step.t!;
+        action = step.action;
         group.Alpha = 0;
         SurroundTarget();
-        highLight.SetTarget(container, twinFrame, step.action);
+        highLight.SetTarget(container, action);
         WindowUI.CloseNoGuideWindow([.. step.winIDs]);
     }
 
@@ -91,7 +88,6 @@ public sealed class GuideOneCtrl : Component, IUpdate
         container = Find("effect/container");
         particle = Find("effect/particle");
         hand = Find("effect/container/arrow");
-        twinFrame = Find("twin");
         handOffset = hand.AnchoredPosition;
     }
 
@@ -105,7 +101,7 @@ public sealed class GuideOneCtrl : Component, IUpdate
         if (isAway)
             highLight.KillSequence();
         else
-            highLight.SetTarget(container, twinFrame, step?.action);
+            highLight.SetTarget(container, action);
     }
 
     private void SurroundTarget()
@@ -113,7 +109,6 @@ public sealed class GuideOneCtrl : Component, IUpdate
         container.Size = Target!.Size;
         particle.LocalScale = new(container.Size / DrawnSize, 1);
         effect.Position = TargetCenter;
-        SurroundTwin();
         // The hand points from below and from the right. At the edges of the screen it lies on the button.
         var button = Target.ScreenRect;
         var screenEdge = Singletons.Get<UiScreen>().Size / 2;
@@ -121,15 +116,6 @@ public sealed class GuideOneCtrl : Component, IUpdate
         var widthBeyondScreen = MathF.Max(0, button.Max.X + handOffset.X + handLength - screenEdge.X);
         var heightBeyondScreen = MathF.Max(0, handLength - handOffset.Y - button.Min.Y - screenEdge.Y);
         hand.AnchoredPosition = handOffset + new Vector2(-widthBeyondScreen, heightBeyondScreen);
-    }
-
-    private void SurroundTwin()
-    {
-        twinFrame.SceneObject.SetActive(step?.Twin is { SceneObject.ActiveInHierarchy: true });
-        if (step?.Twin is not { } twin)
-            return;
-        twinFrame.Size = twin.Size;
-        twinFrame.Position = new(twin.ScreenRect.Center, 0);
     }
 
     private RectTransform Find(string path) => (RectTransform)SceneObject.Find(path)!.Transform;

@@ -12,9 +12,6 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
     private const int TowerEffect = 10008319, LongRaceEffect = 10008495, VersusEffect = 10008523, GrowEffect = 10009070;
     private const float GrowEffectSeconds = 2;
 
-    /// <summary>So long a sign can be read at least. Then a press hurries it.</summary>
-    private const float ReadSeconds = 2;
-
     /// <summary>How far from the middle of the screen somebody speaks.</summary>
     private const float TalkDistance = 275;
 
@@ -127,7 +124,7 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
             ShowPhase();
         var secondsUntilStart = type == Race ? 2 : 1;
         var secondsUntilClose = IsRaceEnd ? 1 : 3;
-        var steps = mSequencePool.Get().HurriedBy(new(ReadSeconds)).Wait(secondsUntilStart).Call(PlayStart);
+        var steps = mSequencePool.Get().Wait(secondsUntilStart).Call(PlayStart);
         if (type == Race && sign.bStart)
             steps.Wait(1).Call(() =>
             {

@@ -50,14 +50,24 @@ public partial class GetSkillListUICtrl
             var cell = SkillItemList[i];
             var isShown = i < offers.Count;
             cell.SceneObject.SetActive(isShown);
+            cell.SceneObject.GetOrAddComponent<CanvasGroup>().Alpha = 1;
             cell.SetShadowImg(veils[i]);
             if (!isShown)
                 continue;
             cell.Init(offers[i], blessings.Count > i ? blessings[i] : -1, isRefresh);
             cell.opentips = OpenTips;
             cell.ShowCloseBtnCall = ShowContinueLater;
+            cell.Chosen = Highlight;
             cell.LearnSkillCall = ForgetRoomOffer;
         }
+    }
+
+    /// <summary>Lets the other skills step back behind the one that the player has chosen, unless he can still buy them.</summary>
+    private void Highlight(SkillItemCtrl chosen)
+    {
+        foreach (var cell in SkillItemList)
+            if (cell == chosen || giver != SkillGiver.Wheel)
+                cell.SceneObject.GetOrAddComponent<MotionPlayer>().Play(cell == chosen ? "Chosen" : "NotChosen");
     }
 
     /// <summary>Shows the gift of a god who has no skill left for the hero.</summary>

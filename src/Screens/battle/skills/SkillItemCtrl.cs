@@ -42,6 +42,9 @@ public sealed partial class SkillItemCtrl : Component
 
     public Action? ShowCloseBtnCall { get; set; }
 
+    /// <summary>Runs as soon as the player has chosen the skill.</summary>
+    public Action<SkillItemCtrl>? Chosen { get; set; }
+
     public Action? LearnSkillCall { get; set; }
 
     private static LanguageManager Texts => LanguageManager.Instance;
@@ -103,6 +106,7 @@ public sealed partial class SkillItemCtrl : Component
             return;
         isLearned = true;
         GoldText.Text = Text("已学会");
+        Chosen?.Invoke(this);
         learnEffect.PlayUIEffect(Giver == SkillGiver.Wizard ? WizardEffect : LearnEffect, SkillIcon.Transform);
         // The cell may show another skill by then.
         var learnedSkill = skillID;

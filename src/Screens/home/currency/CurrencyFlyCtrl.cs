@@ -45,8 +45,7 @@ public sealed partial class CurrencyFlyCtrl
         .. Enum.GetValues<CurrencyType>().Where(type => type is >= CurrencyType.Equip_Random_Quality_1 and <= CurrencyType.Free_Ad),
     ];
 
-    /// <summary>The icons that are on their way.</summary>
-    private static readonly List<Sequence> flights = [];
+    private static CurrencyFlights Flights => Singletons.Get<CurrencyFlights>();
 
     private static Vector3 ScreenCorner => new(Singletons.Get<UiScreen>().Size / 2, 0);
 
@@ -102,13 +101,6 @@ public sealed partial class CurrencyFlyCtrl
         }
     }
 
-    /// <summary>Lets all icons arrive at once, since a window opens that they would hide.</summary>
-    public static void LandAll()
-    {
-        foreach (var flight in flights.ToList())
-            flight.Complete();
-    }
-
     /// <summary>Creates an icon with its amount, in front of all windows.</summary>
     public static RectTransform GetObject(CurrencyType type, Vector3 start, long amount, bool isReward)
     {
@@ -138,7 +130,7 @@ public sealed partial class CurrencyFlyCtrl
         aside.X = Math.Clamp(aside.X, -edge, edge);
         var group = icon.SceneObject.GetOrAddComponent<CanvasGroup>();
         group.Alpha = 0;
-        NewFlight()
+        Flights.Begin()
             .Change(0.2f, progress => icon.Position = Vector3.Lerp(start, aside, progress))
             .AlsoChange(0.3f, progress => group.Alpha = progress)
             .Wait(0.2f)
@@ -167,20 +159,12 @@ public sealed partial class CurrencyFlyCtrl
             icon.SetAsFirstSibling();
             var angle = MathF.Tau * i / count;
             var aside = start + new Vector3(MathF.Cos(angle), MathF.Sin(angle), 0) * (i % 2 == 0 ? BurstRange : BurstRange / 2);
-            NewFlight()
+            Flights.Begin()
                 .Change(BurstSeconds, progress => icon.Position = Vector3.Lerp(start, aside, progress), Ease.OutQuad)
                 .Wait(0.1f + 0.05f * i)
                 .Change(FlySeconds, progress => icon.Position = Vector3.Lerp(aside, end, progress), Ease.InQuad)
                 .Call(() => icon.SceneObject.Destroy());
         }
-    }
-
-    private static Sequence NewFlight()
-    {
-        flights.RemoveAll(static flight => !flight.IsAlive);
-        var flight = Tweens.New().InRealTime();
-        flights.Add(flight);
-        return flight;
     }
 
     /// <summary>Raises the amount that is shown. The server has already raised the real one.</summary>

@@ -100,15 +100,17 @@ public sealed partial class TribeEffectCtrl : Component
     private void UpdateEffect()
     {
         var level = Level;
-        // The first level of hut, mill and quarry is not celebrated: they are built in the first minutes, when there is enough else to see.
-        var isNew = level == lastLevel + 1
-            && !(level == 1 && buildType is Building.ChiefsHut or Building.LumberMill or Building.Quarry);
-        if (isNew)
+        var isNew = level == lastLevel + 1;
+        // Hut, mill and quarry are built in the first minutes, when there is enough else to see: their celebration keeps nobody waiting.
+        var isEarly = level == 1 && buildType is Building.ChiefsHut or Building.LumberMill or Building.Quarry;
+        if (isNew && !isEarly)
         {
             Celebrate(level % LanternCount == 0 && IsInSight);
             return;
         }
 
+        if (isNew && IsInSight)
+            fiveLight.PlayUIEffect(FiveEffect, Transform);
         lastLevel = level;
         ShowLanterns(isFifth: false);
         building.UpdateBuildIcon();

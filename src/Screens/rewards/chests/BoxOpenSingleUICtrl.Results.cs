@@ -6,7 +6,7 @@ using Screens.Shared;
 
 namespace Screens.Rewards;
 
-/// <summary>Shows what was in the chest: the lid flies up, and the items appear in rows, the rarest one last.</summary>
+/// <summary>Shows what was in the chest: the lid flies up, and the items appear in rows, the rarest last.</summary>
 public sealed partial class BoxOpenSingleUICtrl
 {
     /// <summary>The effect of quality 0; those of the other qualities follow.</summary>
@@ -24,12 +24,12 @@ public sealed partial class BoxOpenSingleUICtrl
 
     private static readonly Vector2 onlyRowPosition = new(10, -4), topRowPosition = new(3, 152);
 
-    /// <summary>How the items lie in one row, in two, and in three. Three leave no room for names.</summary>
+    /// <summary>How the items lie in one row, in two, and in three.</summary>
     private static readonly Arrangement[] arrangements =
     [
-        new(onlyRowPosition, RowHeight: 238, BandHeight: 238, CellSize: 136, Gap: 24, RibbonY: 112, HasNames: true),
-        new(topRowPosition, RowHeight: 190, BandHeight: 188, CellSize: 100, Gap: 74, RibbonY: 216, HasNames: true),
-        new(topRowPosition, RowHeight: 142, BandHeight: 150, CellSize: 112, Gap: 24, RibbonY: 194, HasNames: false),
+        new(onlyRowPosition, RowHeight: 238, BandHeight: 238, CellSize: 136, Gap: 24, RibbonY: 112),
+        new(topRowPosition, RowHeight: 190, BandHeight: 188, CellSize: 100, Gap: 74, RibbonY: 216),
+        new(topRowPosition, RowHeight: 146, BandHeight: 146, CellSize: 72, Gap: 102, RibbonY: 210),
     ];
 
     private static readonly int[] revealSounds = [Sounds.Reveal, Sounds.Reveal2, Sounds.Reveal3, Sounds.Reveal4, Sounds.Reveal5];
@@ -115,11 +115,11 @@ public sealed partial class BoxOpenSingleUICtrl
         Save.Purse.ShowWithheld();
         ShowPrices();
         var showing = mSequencePool.Get().HurriedBy(haste);
-        var finds = FillRows(notices).OrderBy(static find => find.Reward.Quality()).ToList();
-        foreach (var (index, (cell, reward)) in finds.Index())
+        var finds = FillRows(notices).OrderBy(static find => IsTreasure(find.Reward)).ThenBy(static find => find.Reward.Quality());
+        foreach (var (cell, reward) in finds)
         {
             var quality = reward.Quality();
-            if (index == finds.Count - 1 && (quality >= Loot.LegendaryQuality || reward.IsEpicEquipment()))
+            if (IsTreasure(reward))
                 Celebrate(showing, cell, reward);
             else
                 showing.Call(() => Reveal(cell, quality))
@@ -176,7 +176,6 @@ public sealed partial class BoxOpenSingleUICtrl
             {
                 var reward = new LocalSave.RewardData(notice.DataType, (int)notice.ItemID, notice.ItemNum);
                 cell.InitData(reward);
-                cell.ShowsName = arrangement.HasNames;
                 ((RectTransform)cell.Transform).Size = new(arrangement.CellSize);
                 cell.SetRewardNumText(reward.count > 1 ? reward.count.ToString() : "");
                 var item = notice.DataType == 0 ? Save.item_lg.GetItemByGUID(notice.Param) : null;
@@ -198,13 +197,16 @@ public sealed partial class BoxOpenSingleUICtrl
         band.AnchoredPosition = arrangement.FirstRow with { Y = arrangement.FirstRow.Y - row * arrangement.RowHeight };
         band.Size = band.Size with { Y = arrangement.BandHeight };
         var items = mRewardTranList[row];
-        ((RectTransform)items.Transform).AnchoredPosition = new(0, arrangement.HasNames ? NamesHeight / 2 : 0);
+        ((RectTransform)items.Transform).AnchoredPosition = new(0, NamesHeight / 2);
         items.GetComponent<RowLayout>()?.Spacing = new(arrangement.Gap);
     }
 
     private void PlaceModel(float height) => modeltran.Rect.AnchoredPosition = modeltran.Rect.AnchoredPosition with { Y = height };
 
-    /// <summary>Shows the rarest find large. Before a legendary one the chest holds its breath.</summary>
+    /// <summary>Whether a find has a moment of its own, after all others.</summary>
+    private static bool IsTreasure(LocalSave.RewardData reward) => reward.Quality() >= Loot.LegendaryQuality || reward.IsEpicEquipment();
+
+    /// <summary>Shows a treasure large. Before a legendary one the chest holds its breath.</summary>
     private void Celebrate(Sequence showing, RewardZhanShiOne cell, LocalSave.RewardData reward)
     {
         if (reward.Quality() >= Loot.LegendaryQuality)
@@ -225,5 +227,5 @@ public sealed partial class BoxOpenSingleUICtrl
 
     /// <param name="FirstRow">Where the middle of the first row is.</param>
     /// <param name="RibbonY">The height of the ribbon, over which the chest looks.</param>
-    private sealed record Arrangement(Vector2 FirstRow, float RowHeight, float BandHeight, float CellSize, float Gap, float RibbonY, bool HasNames);
+    private sealed record Arrangement(Vector2 FirstRow, float RowHeight, float BandHeight, float CellSize, float Gap, float RibbonY);
 }

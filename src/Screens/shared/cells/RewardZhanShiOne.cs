@@ -24,12 +24,6 @@ public sealed partial class RewardZhanShiOne : Component
     /// <summary>What a tap does; null to show the details of the reward.</summary>
     public Action? OnClick { get; set; }
 
-    /// <summary>Whether the name stands below the picture, in cells that have room for one.</summary>
-    public bool ShowsName
-    {
-        set => NameText?.SceneObject.SetActive(value);
-    }
-
     /// <summary>Whether an arrow says that the piece is stronger than the worn one, in cells that have one.</summary>
     public bool IsBetter
     {

@@ -6,6 +6,7 @@ namespace Screens.Shared;
 public sealed class Showpiece
 {
     private const float GrowSeconds = 0.35f, ShowSeconds = 0.9f, LegendSeconds = 1.8f, LaySeconds = 0.25f;
+    private const float FaintShare = 0.2f;
     private const int LegendEffect = 10008084;
 
     private readonly SceneObject window;
@@ -16,7 +17,6 @@ public sealed class Showpiece
     {
         this.window = window;
         large = template.SceneObject.Copy(window).GetComponent<RewardZhanShiOne>()!;
-        large.ShowsName = true;
         Hide();
     }
 
@@ -25,11 +25,15 @@ public sealed class Showpiece
 
     public Vector3 Position { get; init; }
 
+    /// <summary>What lies beneath the large piece. Its words are faint until the piece has left them.</summary>
+    public SceneObject? Beneath { get; init; }
+
     public void Hide()
     {
         large.DestroyEffect();
         confetti.StopLoad();
         large.SceneObject.SetActive(false);
+        ShowBeneath(1);
     }
 
     /// <summary>Shows a piece. A legendary one stays longer, among confetti.</summary>
@@ -62,6 +66,7 @@ public sealed class Showpiece
                     confetti.PlayUIEffect(LegendEffect, large.Transform);
             })
             .Change(GrowSeconds, progress => Put(Scale * progress, Position), Ease.OutBack)
+            .AlsoChange(GrowSeconds, progress => ShowBeneath(float.Lerp(1, FaintShare, progress)))
             .Wait(isLegendary ? LegendSeconds : ShowSeconds)
             .Change(LaySeconds, progress =>
             {
@@ -78,6 +83,8 @@ public sealed class Showpiece
         var isPiece = reward.type == 0 && !equipment.Overlying;
         return isPiece ? $"{equipment.QualityString}\n{reward.NameOf()}" : reward.NameOf();
     }
+
+    private void ShowBeneath(float share) => Beneath?.GetOrAddComponent<CanvasGroup>().Alpha = share;
 
     private void Put(float scale, Vector3 position)
     {

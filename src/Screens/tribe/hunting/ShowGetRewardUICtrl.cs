@@ -21,7 +21,12 @@ public sealed partial class ShowGetRewardUICtrl() : RewardListUICtrl(WindowID.Wi
     protected override void OnInit()
     {
         base.OnInit();
-        showpiece = new(RewardCopyItem, SceneObject) { Scale = 2.2f, Position = new(0, 80, 0) }; // its name ends above the button
+        showpiece = new(RewardCopyItem, SceneObject)
+        {
+            Scale = 2.2f,
+            Position = new(0, 80, 0), // its name ends above the button
+            Beneath = mItemScroll.SceneObject,
+        };
     }
 
     protected override void OnOpen()

@@ -179,9 +179,11 @@ public sealed class SkillAlone9001019() : SkillAlone9001008(bulletID: 0, buffID:
 
     private void Flow(Vector3 from, Vector3 to, float seconds)
     {
-        if (PlayEffect(GetInt("exportid", 3500068), from) is { } drop)
-            comingSpills.Get().Change(seconds, progress => drop.Transform.Position = Vector3.Lerp(from, to, progress), Ease.Linear)
-                .Call(() => GameLogic.EffectCache(drop));
+        if (PlayEffect(GetInt("exportid", 3500068), from) is not { } drop)
+            return;
+        // It ends by itself, because its maker may fall before it has arrived.
+        GameLogic.EffectCache(drop, seconds);
+        comingSpills.Get().Change(seconds, progress => drop.Transform.Position = Vector3.Lerp(from, to, progress), Ease.Linear);
     }
 
     private BulletTriggerCtrl? Spill([IdOf("Fx_fx")] int effectId, Vector3 position, float seconds) =>

@@ -93,9 +93,6 @@ public sealed partial class HeroAttackControl : AttackControl
     {
         Target = null;
         blocksInRow = 0;
-        // Between two rooms there is time to reload.
-        if (Data.CurrentBulletNum < Data.MaxBulletNum)
-            Data.BulletNumFill();
     }
 
     private void ForgetTarget()

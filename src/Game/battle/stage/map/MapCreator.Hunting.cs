@@ -21,9 +21,6 @@ public sealed partial class MapCreator
     /// <summary>What the display of the race is told: to hide, that somebody has killed a monster, or that the race begins.</summary>
     private const int HideKills = 0, CountKill = 1, BeginRace = 2;
 
-    /// <summary>How long the sign of a race can be read at least, counted from the moment when the room opens.</summary>
-    private const float SecondsToReadSign = 3;
-
     private int seasonRoomType, huntingType, huntingRoomID;
     private bool canOpenDoors = true, isRaceDecided;
     private EntityPartBodyBase? rivalBody;
@@ -145,14 +142,14 @@ public sealed partial class MapCreator
         ShowSeasonModel(start: false, success: result == Won, RaceSign);
     }
 
-    /// <summary>Lets the rival come, and then the monsters. Who has read the sign can hurry both with a press.</summary>
+    /// <summary>Lets the rival come, and then the monsters.</summary>
     public void CreateHunting()
     {
         var isIntroduced = SeasonRoomType == OneRoom || (SeasonRoomType == ManyRooms && roomid == 0);
         if (isIntroduced || IsTimeRoom())
             PlayRanEffect(SignEffect);
         var pauseSeconds = isIntroduced ? 2 : 0.2f;
-        var steps = SequencePool.Get().HurriedBy(new(SecondsToReadSign)).Wait(1);
+        var steps = SequencePool.Get().Wait(1);
         if (isIntroduced)
             steps.Call(() => ShowSeasonModel(start: true, success: false, RaceSign));
         steps.Wait(pauseSeconds).Call(CreateRival);

@@ -1,23 +1,35 @@
+using Engine.Ui;
+
 namespace Game.Ui;
 
-/// <summary>A bar on the only button of a window that just tells something. When it has run out, it presses the button.</summary>
-public sealed class PassingBar : ProgressCtrl
+/// <summary>
+/// A bar on the only button of a window that just tells something. When it has run out, it presses the button. It stands still while
+/// another window lies over the button: nobody can read what is below.
+/// </summary>
+public sealed class PassingBar : ProgressCtrl, IUpdate
 {
-    private Sequence? passing;
+    private readonly Pointers pointers = Singletons.Get<Pointers>();
+    private float seconds;
 
     public void Run(float seconds)
     {
-        Stop();
+        this.seconds = seconds;
+        Value = 1;
         SceneObject.SetActive(true);
-        passing = Tweens.New().InRealTime().EndWith(this)
-            .Change(seconds, progress => Value = 1 - progress, Ease.Linear)
-            .Call(() => SceneObject.GetComponentInParent<ButtonCtrl>()?.Press());
     }
 
     /// <summary>Lets the window stay until the player leaves it.</summary>
-    public void Stop()
+    public void Stop() => SceneObject.SetActive(false);
+
+    public void Update()
     {
-        passing?.Kill();
-        SceneObject.SetActive(false);
+        var button = SceneObject.GetComponentInParent<ButtonCtrl>()!;
+        if (!pointers.Reaches(button.SceneObject))
+            return;
+        Value -= GameTime.RealDelta / seconds;
+        if (Value > 0)
+            return;
+        Stop();
+        button.Press();
     }
 }

@@ -3,16 +3,13 @@ using Engine.Ui;
 
 namespace Game.Ui;
 
-/// <summary>Covers the whole screen except for one node, or two of which one lies above the other. Only these can be touched.</summary>
+/// <summary>Covers the whole screen except for one node. Only that node can be touched.</summary>
 public abstract class HoleMask : Component, IHitFilter, IPointerDown
 {
-    private readonly List<Image> sides = [];
+    private readonly Image[] sides = new Image[4];
 
     /// <summary>The node that stays free; null covers everything.</summary>
     protected RectTransform? _target { get; set; }
-
-    /// <summary>A node above the target that stays free too, if there is one.</summary>
-    protected RectTransform? UpperTarget { get; set; }
 
     /// <summary>
     /// Whether the hole is only as wide as the node. Otherwise it is as wide as the screen, but still only the node can be touched.
@@ -21,46 +18,32 @@ public abstract class HoleMask : Component, IHitFilter, IPointerDown
 
     protected Color Color { get; set; } = Color.Black.WithAlpha(0.6f);
 
-    public bool IsHit(Vector2 position) => !IsFree(_target, position) && !IsFree(UpperTarget, position);
+    public bool IsHit(Vector2 position) => !_target.Exists() || !_target.Contains(position);
 
     /// <summary>Does nothing. The mask takes the touch, so that it does not reach the windows below.</summary>
     public void OnPointerDown(PointerEvent e)
     {
     }
 
-    /// <summary>Moves the sides of the mask around the free nodes.</summary>
+    /// <summary>Moves the four sides of the mask around the target.</summary>
     protected void Refresh()
     {
         var halfSize = Singletons.Get<UiScreen>().Size / 2;
         ((RectTransform)Transform).Size = halfSize * 2;
+        var hole = _target.Exists() ? _target.ScreenRect : default;
         halfSize += new Vector2(UiScreen.WidestMargin); // the window can grow while the target stays in its middle
-        var side = 0;
-        var top = LeaveHole(_target.Exists() ? _target.ScreenRect : default, -halfSize.Y);
-        if (UpperTarget is { SceneObject.ActiveInHierarchy: true } upper)
-            top = LeaveHole(upper.ScreenRect, top);
-        PlaceSide(side++, new(new(-halfSize.X, top), halfSize));
-        for (; side < sides.Count; side++)
-            PlaceSide(side, default);
-
-        // Covers what lies below the hole, on its left and on its right. Returns where the hole ends.
-        float LeaveHole(Rect hole, float bottom)
-        {
-            if (!_isMatch)
-                hole = new(hole.Min with { X = -halfSize.X }, hole.Max with { X = halfSize.X });
-            PlaceSide(side++, new(new(-halfSize.X, bottom), new(halfSize.X, hole.Min.Y)));
-            PlaceSide(side++, new(new(-halfSize.X, hole.Min.Y), new(hole.Min.X, hole.Max.Y)));
-            PlaceSide(side++, new(new(hole.Max.X, hole.Min.Y), new(halfSize.X, hole.Max.Y)));
-            return hole.Max.Y;
-        }
+        if (!_isMatch)
+            hole = new(hole.Min with { X = -halfSize.X }, hole.Max with { X = halfSize.X });
+        PlaceSide(0, new(-halfSize, new(halfSize.X, hole.Min.Y))); // below
+        PlaceSide(1, new(new(-halfSize.X, hole.Max.Y), halfSize)); // above
+        PlaceSide(2, new(new(-halfSize.X, hole.Min.Y), new(hole.Min.X, hole.Max.Y))); // on the left
+        PlaceSide(3, new(new(hole.Max.X, hole.Min.Y), new(halfSize.X, hole.Max.Y))); // on the right
     }
-
-    private static bool IsFree(RectTransform? node, Vector2 position) =>
-        node is { SceneObject.ActiveInHierarchy: true } && node.Contains(position);
 
     private void PlaceSide(int index, Rect area)
     {
-        if (index == sides.Count)
-            sides.Add(new SceneObject("Side", new RectTransform(), SceneObject).AddComponent<Image>());
+        if (!sides[index].Exists())
+            sides[index] = new SceneObject("Side", new RectTransform(), SceneObject).AddComponent<Image>();
         var rect = sides[index].Rect;
         sides[index].Color = Color;
         rect.SizeDelta = Vector2.Max(area.Size, Vector2.Zero);
@@ -93,10 +76,9 @@ public sealed class HighLightMask : HoleMask, IUpdate
     private int followedFrames;
     private Sequence? helping;
 
-    public void SetTarget(RectTransform? target, RectTransform? upperTarget, Action? action)
+    public void SetTarget(RectTransform? target, Action? action)
     {
         _target = target;
-        UpperTarget = upperTarget;
         followedFrames = 0;
         Refresh();
         KillSequence();
