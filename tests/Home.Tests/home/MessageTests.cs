@@ -2,7 +2,6 @@ using Engine;
 using Engine.Ui;
 using Game.Save;
 using Game.Services;
-using Game.Ui;
 using Screens.Equipment;
 using static Game.Ui.WindowID;
 
