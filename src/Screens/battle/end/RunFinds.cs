@@ -17,7 +17,8 @@ internal static class RunFinds
     {
         if (finds.TrueForAll(static find => find.type == (int)PropType.eCurrency))
         {
-            Save.Purse.BringHome(finds);
+            if (WindowUI.GetOnlyMain()) // else they would fly over a window that has just opened
+                Save.Purse.BringHome(finds);
             return;
         }
 
