@@ -186,9 +186,8 @@ public sealed partial class CardOneCtrl : Component
     private string WriteMissingPoint(Skill_slotout row)
     {
         var price = TalentRules.PointPrice(row, points: 0);
-        return TalentKeysLeft >= price
-            ? ""
-            : $" <color=#D40000>+{Text("货币图标大小", price, Currency.TalentKeys, PointIconSize)}</color>";
+        var priceText = Text("货币图标大小", price, Currency.TalentKeys, PointIconSize);
+        return TalentKeysLeft >= price ? "" : WornPlaces.MarkMissing($" +{priceText}", isEnough: false);
     }
 
     private void OnClickUpgrade()
