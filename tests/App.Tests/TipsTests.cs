@@ -63,16 +63,19 @@ public sealed class TipsTests : AppTest
         Assert.Equal("one", Shown());
     }
 
-    [Fact]
-    public void Changes_of_one_figure_that_come_together_are_one_message()
+    [Theory]
+    [InlineData(12)]
+    [InlineData(0)] // most of them wait then
+    public void Changes_of_one_figure_that_come_together_are_one_message(int framesBetween)
     {
-        foreach (var (figure, change) in new[] { ("Life", 90), ("Attack", 10), ("Life", 55), ("Life", -20) })
+        foreach (var (figure, change) in new[] { ("Life", 90), ("Attack", -77), ("Speed", -5), ("Life", -20), ("Attack", 80), ("Speed", 5) })
         {
             TipsUIManager.Instance.ShowChange(figure, change);
-            Run(12);
+            Run(framesBetween);
         }
 
-        Assert.Equal(["Life+145", "Attack+10", "Life-20"], Tips().Select(static tip => tip.Text1.Text.Split('<', '>')[2]));
+        Run(30);
+        Assert.Equal(["Attack+3", "Life+70"], Tips().Select(static tip => tip.Text1.Text.Split('<', '>')[2]).Order());
     }
 
     [Theory]

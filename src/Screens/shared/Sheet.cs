@@ -23,7 +23,7 @@ public sealed class Sheet
         panel.SetActive(true);
         CanvasGroup.IgnorePresses(panel, WindowCacheData.UnreadSeconds);
         BackKey.Instance.Add(Close);
-        TipsUIManager.Instance.ClearOld();
+        WindowUI.ClearTheWay();
         Opened?.Invoke();
     }
 

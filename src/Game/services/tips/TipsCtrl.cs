@@ -40,8 +40,16 @@ public sealed partial class TipsCtrl : Component, IUpdate
 
     private static bool IsWindowOpen => WindowUI.mAllList is [.., not (WindowID.WindowID_Battle or WindowID.WindowID_GuideChat)];
 
-    /// <summary>Hides the card while a window lies over the battle: it would cover the window's words.</summary>
-    public void Update() => Transform.LocalScale = new(GameLogic.Paused || IsWindowOpen ? 0 : 1);
+    /// <summary>Whether a sign announces something, or a rival speaks.</summary>
+    private static bool IsSignShown => WindowUI.IsWindowOpened(WindowID.WindowID_SeasonModel);
+
+    /// <summary>Hides the card while a window lies over the battle: it would cover the window's words. After a sign it comes anew.</summary>
+    public void Update()
+    {
+        if (IsSignShown)
+            motion?.Restart();
+        Transform.LocalScale = new(GameLogic.Paused || IsWindowOpen || IsSignShown ? 0 : 1);
+    }
 
     /// <summary>Sends the card away before its time. The next one comes at once.</summary>
     public void PlayMiss()

@@ -56,6 +56,7 @@ public sealed partial class TipsUICtrl : FadingTip
     [ForScripts]
     public void InitNotAni(string text, float y)
     {
+        Message = new(text);
         Write(text, Color.White);
         ShowStill(new(0, y, 0));
     }

@@ -36,6 +36,14 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
 
     private readonly RisingTips<TipsUICtrl> tips;
 
+    /// <summary>Runs while a window unfolds.</summary>
+    private Sequence? opening;
+
+    private bool isShowRunning;
+
+    /// <summary>How far above their usual place the messages stand that have waited.</summary>
+    private float lift;
+
     public TipsUIManager() => tips = new("Game/UI/TipsUIOne", moveUpDistance: 32, PauseSeconds, Sounds.Tip, ShowNext);
 
     /// <summary>Where the player has pressed for what happens just now; null for what happens by itself.</summary>
@@ -47,6 +55,9 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
     /// </summary>
     private static bool IsNews =>
         LogicClient.GetSingleton().IsReceiving && !LocalSave.IsInBattle && WindowUI.IsWindowOpened(WindowID.WindowID_Main);
+
+    /// <summary>Whether messages wait, because they would lie over what is just coming.</summary>
+    private bool IsHeldBack => isShowRunning || opening is not null;
 
     private static bool IsHomeFree => !GameLogic.Hold.Guide.IsChiefSpeaking
         && WindowUI.mAllList.All(static window => window is WindowID.WindowID_Main or WindowID.WindowID_Currency);
@@ -60,16 +71,32 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
     public void ShowTime(string text, float seconds) => Tell(new(text, IsNews), seconds);
 
     /// <summary>
-    /// Shows by how much a figure of the hero has changed. At home, further changes are added to it while it can be read: who puts on all his
-    /// equipment reads of his life once.
+    /// Shows by how much a figure of the hero has changed. At home, further changes are added to it while it waits or can be read: who puts on
+    /// all his equipment reads of his life once.
     /// </summary>
     public void ShowChange(string figure, long change)
     {
-        var same = BattleTime.IsRunning ? null : tips.Shown.Find(tip => tip.Message.Figure == figure && tip.Message.Change > 0 == change > 0);
-        if (same is null)
+        if (BattleTime.IsRunning)
+        {
             Tell(TipMessage.OfChange(figure, change, IsNews), UsualSeconds);
-        else
-            same.Rewrite(TipMessage.OfChange(figure, same.Message.Change + change, same.Message.IsNews), UsualSeconds);
+            return;
+        }
+
+        var sum = change + TakeChange(waiting, figure) + TakeChange(news, figure);
+        if (tips.Shown.Find(tip => tip.Message.Figure == figure) is { } shown)
+        {
+            sum += shown.Message.Change;
+            if (sum != 0 && sum > 0 == shown.Message.IsGrowth)
+            {
+                shown.Rewrite(TipMessage.OfChange(figure, sum, shown.Message.IsNews), UsualSeconds);
+                return;
+            }
+
+            shown.Hide();
+        }
+
+        if (sum != 0)
+            Tell(TipMessage.OfChange(figure, sum, IsNews), UsualSeconds);
     }
 
     /// <summary>Shows a text for some seconds, but no longer than it is true.</summary>
@@ -142,12 +169,30 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
         tips.Hide(static _ => true);
     }
 
-    /// <summary>Lets the messages of this moment rise above a window that opens in their place.</summary>
-    public void Raise(float distance) => tips.Raise(distance);
+    /// <summary>Lets the messages of this moment begin above their usual place, in which the window that is just opening has more to show.</summary>
+    public void Raise(float distance) => lift = distance;
+
+    /// <summary>Lets the messages of this moment, and all that follow, wait until a show has ended.</summary>
+    public void HoldBack()
+    {
+        isShowRunning = true;
+        TakeBackNew();
+    }
+
+    /// <summary>Shows what has waited for the end of a show.</summary>
+    /// <param name="distance">How far above their usual place there is room for messages.</param>
+    public void LetGo(float distance = 0)
+    {
+        if (!isShowRunning)
+            return;
+        isShowRunning = false;
+        lift = distance;
+        ShowNext();
+    }
 
     /// <summary>
     /// Removes messages about the page that a window now covers; news that nobody can have read yet come again when it is closed. Other new
-    /// ones stay: they may belong to the window, and make way for its words.
+    /// ones may belong to the window: they come again once it has unfolded, where they hide none of its words.
     /// </summary>
     public void ClearOld()
     {
@@ -157,10 +202,14 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
                 interrupted.Add(tip.Message with { IsRepeated = true });
         interrupted.AddRange(waiting.Where(static message => message.IsNews));
         waiting.RemoveAll(static message => message.IsNews);
-        tips.Hide(tip => tip.Message.IsNews || now - tip.ShownAt > NewSeconds);
-        Tweens.After(OpeningSeconds, () =>
+        tips.Hide(static tip => tip.Message.IsNews);
+        TakeBackNew();
+        opening?.Kill();
+        opening = Tweens.After(OpeningSeconds, () =>
         {
+            opening = null;
             tips.FindRoom();
+            ShowNext();
             interrupted.ForEach(TellAtHome);
             interrupted.Clear();
         }).InRealTime();
@@ -181,6 +230,24 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
         waiting.RemoveAll(message => message.Text == text);
         news.RemoveAll(message => message.Text == text);
         tips.Hide(tip => tip.Text1.Text == text);
+    }
+
+    /// <summary>Takes out what a list says about a figure.</summary>
+    /// <returns>By how much the figure has changed.</returns>
+    private static long TakeChange(List<TipMessage> messages, string figure)
+    {
+        var change = messages.Where(message => message.Figure == figure).Sum(static message => message.Change);
+        messages.RemoveAll(message => message.Figure == figure);
+        return change;
+    }
+
+    /// <summary>Removes all messages, and lets those wait that nobody can have read yet.</summary>
+    private void TakeBackNew()
+    {
+        lift = 0;
+        var unread = tips.Shown.Where(static tip => GameTime.RealNow - tip.ShownAt <= NewSeconds).OrderBy(static tip => tip.ShownAt);
+        waiting.InsertRange(0, unread.Select(static tip => tip.Message));
+        tips.Hide(static _ => true);
     }
 
     private void Tell(TipMessage message, float seconds)
@@ -219,7 +286,7 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
 
     private void Queue(TipMessage message, float seconds)
     {
-        if (tips.IsBusy)
+        if (tips.IsBusy || IsHeldBack)
             waiting.Add(message);
         else
             Start(message, Color.White, seconds);
@@ -227,20 +294,30 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
 
     private void Start(TipMessage message, Color color, float seconds)
     {
-        var tip = tips.Begin();
-        tip.Init(message, color, seconds);
-        tips.MoveUp(tip.ExtraHeight, newest: tip);
+        var tip = Begin(message, color, seconds);
         if (!BattleTime.IsRunning && PressedAt is { } pressed)
             tips.Raise(pressed.Y + HeightAbovePress - tip.RestArea.Center.Y);
         tips.FindRoom();
     }
 
+    private TipsUICtrl Begin(TipMessage message, Color color, float seconds)
+    {
+        var tip = tips.Begin();
+        tip.Init(message, color, seconds);
+        tips.MoveUp(tip.ExtraHeight, newest: tip);
+        return tip;
+    }
+
     private void ShowNext()
     {
-        if (waiting.Count == 0)
+        if (waiting.Count == 0 || tips.IsBusy || IsHeldBack)
             return;
         var next = waiting[0];
         waiting.RemoveAt(0);
-        Start(next, Color.White, UsualSeconds);
+        Begin(next, Color.White, UsualSeconds);
+        if (!BattleTime.IsRunning)
+            tips.Raise(lift);
+        lift = 0;
+        tips.FindRoom();
     }
 }

@@ -136,6 +136,13 @@ public static partial class WindowUI
         }
     }
 
+    /// <summary>Lets what is on its way above all windows arrive, and messages make room: they would lie over what opens now.</summary>
+    public static void ClearTheWay()
+    {
+        Singletons.Get<CurrencyFlights>().LandAll();
+        TipsUIManager.Instance.ClearOld();
+    }
+
     public static void PrintWindowState()
     {
         foreach (var (name, list) in new[] { ("InGame", State.InGame), ("OutGame", State.OutGame), ("AllGame", State.All) })
@@ -173,7 +180,7 @@ public static partial class WindowUI
             return;
         Add(State.All, id);
         if (row.Place is not (WindowPlace.Fixed or WindowPlace.OverAll))
-            TipsUIManager.Instance.ClearOld();
+            ClearTheWay();
         State.Opened?.Invoke(id, State.All);
     }
 

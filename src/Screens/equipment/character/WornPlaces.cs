@@ -6,7 +6,6 @@ namespace Screens.Equipment;
 internal static class WornPlaces
 {
     private const float FlightSeconds = 0.3f;
-    private const float NewsSeconds = 2;
     private const string MissingColor = "FF0000";
 
     /// <summary>Shows in each place the piece that is worn there.</summary>
@@ -159,7 +158,7 @@ internal static class WornPlaces
         slot.Init(equip);
         Save.EquipWear(equip, slot.index);
         if (getsStars)
-            TipsUIManager.Instance.ShowTime(Text("换装_星星"), NewsSeconds);
+            TipsUIManager.Instance.ShowByTID("换装_星星");
     });
 
     /// <summary>

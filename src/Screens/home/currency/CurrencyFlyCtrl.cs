@@ -77,7 +77,7 @@ public sealed partial class CurrencyFlyCtrl
             return;
         if (isReward)
         {
-            Tweens.New().InRealTime().Wait(RewardDelaySeconds).Call(Fly);
+            Flights.Begin().Wait(RewardDelaySeconds).Call(Fly);
             return;
         }
 

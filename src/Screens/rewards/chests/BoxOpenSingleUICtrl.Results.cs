@@ -22,6 +22,9 @@ public sealed partial class BoxOpenSingleUICtrl
     private const float ModelYOnStump = 185, ModelYAboveItems = 327; // heights of the chest
     private const float NamesHeight = 64;
 
+    /// <summary>How far below their usual place messages lie between the items and the buttons.</summary>
+    private const float MessageDrop = 340;
+
     private static readonly Vector2 onlyRowPosition = new(10, -4), topRowPosition = new(3, 152);
 
     /// <summary>How the items lie in one row, in two, and in three.</summary>
@@ -74,6 +77,7 @@ public sealed partial class BoxOpenSingleUICtrl
         var notices = Save.item_lg.GetNoticeItem(noticeType: 0).ClientItemList.ToList().FindAll(IsShown);
         notices.RandomSort();
         Clear();
+        TipsUIManager.Instance.HoldBack();
         CloseParent.SetActive(false);
         Tip.SetActive(false);
         SoundManager.Instance?.PlayUI(Sounds.ChestBreath);
@@ -158,6 +162,7 @@ public sealed partial class BoxOpenSingleUICtrl
         {
             CloseParent.SetActive(true);
             ShowTip();
+            TipsUIManager.Instance.LetGo(-MessageDrop);
         });
     }
 

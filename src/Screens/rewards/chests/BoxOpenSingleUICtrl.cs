@@ -103,6 +103,7 @@ public sealed partial class BoxOpenSingleUICtrl : MediatorCtrlBase
     {
         chestModel?.Dispose();
         chestModel = null;
+        TipsUIManager.Instance.LetGo();
         CloseDraws();
         ClosePreview();
         CloseWishes();

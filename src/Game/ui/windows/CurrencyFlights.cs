@@ -1,4 +1,4 @@
-namespace Screens.Home;
+namespace Game.Ui;
 
 /// <summary>The icons of gains that are on their way to where their amounts are shown.</summary>
 public sealed class CurrencyFlights
@@ -17,7 +17,7 @@ public sealed class CurrencyFlights
     /// <summary>Lets all icons arrive at once.</summary>
     public void LandAll()
     {
-        foreach (var flight in flights.ToList())
+        while (flights.Find(static flight => flight.IsAlive) is { } flight) // one may begin another
             flight.Complete();
     }
 }

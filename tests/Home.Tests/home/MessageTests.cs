@@ -1,0 +1,62 @@
+using Engine;
+using Engine.Ui;
+using Game.Save;
+using Game.Services;
+using Screens.Equipment;
+using static Game.Ui.WindowID;
+
+namespace Screens.Tests;
+
+/// <summary>What comes and goes above all windows hides nothing that is to be read or pressed.</summary>
+public sealed class MessageTests : TradeTest
+{
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_message_never_lies_on_the_question_that_opens_with_it(bool isFirst)
+    {
+        ComeHomeWith(static player => player.Progress.Level = 20);
+        CloseAllBut(WindowID_Main);
+        if (isFirst)
+            Tell();
+        Questions.Ask("Wear them all?", static () => { });
+        if (!isFirst)
+            Tell();
+        var wasShown = false;
+        for (var frame = 0; frame < 60; frame++)
+        {
+            Run(1);
+            var buttons = Parts<Control>(WindowID_PopWindow).ConvertAll(static button => button.Rect.ScreenRect);
+            foreach (var message in Shown<TipsUICtrl>().Where(static tip => tip.IsPlay))
+            {
+                wasShown = true;
+                var plate = ((RectTransform)message.Text1.Transform.Parent!).ScreenRect;
+                Assert.DoesNotContain(buttons, button => button.Overlaps(plate));
+            }
+        }
+
+        Assert.True(wasShown);
+
+        static void Tell() => TipsUIManager.Instance.Show("The stars of the old piece move over.");
+    }
+
+    [Fact]
+    public void Gains_have_arrived_when_a_window_opens()
+    {
+        const int money = 1, gold = 3;
+        ComeHomeWith(static player => player.Progress.Level = 20);
+        CloseAllBut(WindowID_Main);
+        LocalSave.Instance.Purse.BringHome([new(money, gold, 500)]);
+        Run(20);
+        Assert.NotEmpty(Flying());
+        Questions.Ask("Wear them all?", static () => { });
+        Run(1);
+        Assert.Empty(Flying());
+
+        static IEnumerable<SceneObject> Flying() =>
+            Singletons.Get<Scene>().Objects.Where(static node => node.Name.StartsWith("CurrencyFly") && node.ActiveInHierarchy);
+    }
+
+    private static IEnumerable<T> Shown<T>() where T : Component =>
+        Singletons.Get<Scene>().Objects.Where(static node => node.ActiveInHierarchy).Select(static node => node.GetComponent<T>()).OfType<T>();
+}
