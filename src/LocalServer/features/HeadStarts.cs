@@ -10,20 +10,22 @@ namespace LocalServer;
 internal static class HeadStarts
 {
     /// <summary>How many chapters the first battle on the hero road lies below the one that the player has reached.</summary>
-    private const int ChaptersBelow = 4;
+    private const int ChaptersBelow = 2;
 
     /// <summary>The same for seasons and the defence: their few rooms are easier than chapters whose monsters are as strong.</summary>
-    private const int EventChaptersBelow = 1;
+    private const int SeasonChaptersBelow = 1, DefenceChaptersBelow = 0;
 
     /// <summary>How much stronger each star of a season makes the monsters.</summary>
     private const double StarFactor = 1.17;
 
     /// <summary>Moves the player ahead in all modes that are open. It must happen before the client gets his progress.</summary>
-    /// <returns>Whether his progress in a defence or a season has changed.</returns>
+    /// <returns>Whether a journey of the hero road has opened, or his progress in a defence or a season has changed.</returns>
     public static bool MoveAhead(GameServer server, Character player)
     {
         var run = player.Run;
-        var oldProgress = (run.GuardTribe.MaxWeekID, run.SeasonGameStar.SeasonStar);
+        var oldProgress = (run.EliteMaxWeeks, run.GuardTribe.MaxWeekID, run.SeasonGameStar.SeasonStar);
+        if (!player.Journey.IsRunning)
+            PassHeroJourneys(server.Rules, player);
         MoveOnHeroRoad(server.Rules, player);
         foreach (var defence in (ReadOnlySpan<DefenceEdition>)[DefenceEdition.First, DefenceEdition.Second])
             if (player.Events.IsOpen(defence.Event))
@@ -31,12 +33,24 @@ internal static class HeadStarts
         foreach (var season in SeasonEdition.All)
             if (player.Events.IsOpen(season.Season))
                 SetFirstStars(server.Rules, player, season);
-        return oldProgress != (run.GuardTribe.MaxWeekID, run.SeasonGameStar.SeasonStar);
+        return oldProgress != (run.EliteMaxWeeks, run.GuardTribe.MaxWeekID, run.SeasonGameStar.SeasonStar);
     }
 
-    /// <summary>
-    /// Moves the player ahead on the hero road, within the journey that he has reached there. It never opens another journey.
-    /// </summary>
+    /// <summary>Opens the journey of the hero road on which the player's first chapter lies. Those before it count as won.</summary>
+    private static void PassHeroJourneys(LocalModelManager rules, Character player)
+    {
+        var run = player.Run;
+        var firstJourney = rules.CarnivalWeeks.GetJourney(FirstChapterFor(player));
+        for (var journey = run.GetMaxWeeks(HeroRoad.Mode); journey < firstJourney; journey++)
+        {
+            run.AddWeeksInfo(HeroRoad.Mode, journey);
+            run.GetWeeksInfo(HeroRoad.Mode, journey).CurStage = rules.CarnivalWeeks.GetConf(HeroRoad.Mode, journey)!.MaxStage + 1;
+            run.SetMaxWeeks(HeroRoad.Mode, journey + 1);
+            run.SetCurWeeks(HeroRoad.Mode, journey + 1);
+        }
+    }
+
+    /// <summary>Moves the player ahead on the hero road, within the journey that he has reached there.</summary>
     public static void MoveOnHeroRoad(LocalModelManager rules, Character player)
     {
         var run = player.Run;
@@ -55,7 +69,7 @@ internal static class HeadStarts
     {
         var tribe = player.Run.GuardTribe;
         var chapters = rules.Stage_Level_stagechapter;
-        var firstChapter = FirstChapterFor(player, EventChaptersBelow);
+        var firstChapter = FirstChapterFor(player, DefenceChaptersBelow);
         var round = rules.CarnivalWeeks.GetAllBeans()
             .FindLast(round => round.StationType == mode
                 && chapters.GetComparableChapter(round.BeginStageIndex) <= firstChapter)?.WeekID ?? 0;
@@ -69,7 +83,7 @@ internal static class HeadStarts
     /// </summary>
     public static void SetSeasonStars(LocalModelManager rules, Character player, SeasonEdition season, int island)
     {
-        var strengthAhead = StrengthOf(rules, FirstChapterFor(player, EventChaptersBelow)) / StrengthOf(rules, island);
+        var strengthAhead = StrengthOf(rules, FirstChapterFor(player, SeasonChaptersBelow)) / StrengthOf(rules, island);
         var starsAhead = (int)Math.Log(strengthAhead, StarFactor);
         var maxStars = rules.Season.GetBeanById(season.Row)?.SeasonStarMax ?? 0;
         player.Run.SeasonGameStar.SeasonStar = (byte)Math.Max(0, Math.Clamp(starsAhead, 0, maxStars) - player.Memory.SeasonFalls);
