@@ -23,6 +23,17 @@ public sealed class HeadStartTests : EventTest
     }
 
     [Fact]
+    public void Who_has_opened_a_journey_of_the_hero_road_finds_it_chosen_when_he_comes_back()
+    {
+        const int Journey = 1, Chapter = 13;
+        Me.Run.AddWeeksInfo(HeroRoad.Mode, Journey);
+        Me.Run.GetWeeksInfo(HeroRoad.Mode, Journey).CurStage = Chapter;
+        Me.Run.SetMaxWeeks(HeroRoad.Mode, Journey);
+        ComeBack(11, 14);
+        Assert.Equal((Journey, Chapter), (Me.Run.GetCurWeeks(HeroRoad.Mode), Me.Settings.CustomData[PlayerSlot.HeroStage] + 1));
+    }
+
+    [Fact]
     public void Each_island_of_a_season_is_as_hard_for_him_as_the_chapter_that_he_has_reached()
     {
         ComeBack(7, 12);
