@@ -24,7 +24,8 @@ internal static class HeadStarts
     {
         var run = player.Run;
         var oldProgress = (run.EliteMaxWeeks, run.GuardTribe.MaxWeekID, run.SeasonGameStar.SeasonStar);
-        if (!player.Journey.IsRunning)
+        // An interrupted battle goes on first.
+        if (!player.Journey.IsRunning || run.RunIsElite != HeroRoad.Mode)
             ChooseHeroJourney(server.Rules, player);
         MoveOnHeroRoad(server.Rules, player);
         foreach (var defence in (ReadOnlySpan<DefenceEdition>)[DefenceEdition.First, DefenceEdition.Second])
