@@ -74,6 +74,24 @@ public sealed class BattleTextTests : BattleTest
         }
     }
 
+    [Fact]
+    public void The_name_of_a_thing_is_gone_while_it_would_lie_over_the_hero()
+    {
+        var hero = Ground.AddHero();
+        var name = new SceneObject("name", new RectTransform { Size = new(160, 30) }, GameNode.m_HP.SceneObject);
+        BattleText.KeepClear(name, TextRank.Name);
+        Run(60); // the camera comes to rest
+        Assert.Equal(0, AlphaAbove(30));
+        Assert.Equal(1, AlphaAbove(300));
+
+        float AlphaAbove(float height)
+        {
+            name.Transform.Position = Utils.WorldToUIPoint(hero.position) + new Vector3(0, height, 0);
+            Run(20);
+            return CanvasGroup.AlphaOf(name);
+        }
+    }
+
     /// <summary>Nothing else shows that the hero is stronger or quicker than before.</summary>
     [Theory]
     [InlineData(1000001)] // attack

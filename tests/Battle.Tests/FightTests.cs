@@ -161,6 +161,23 @@ public sealed class FightTests : BattleTest
     }
 
     [Fact]
+    public void Under_constant_fire_a_foe_shows_its_own_colours_most_of_the_time()
+    {
+        var enemy = Add();
+        var figure = enemy.m_Body!.SceneObject.GetComponent<Figure>()!;
+        var clearFrames = 0;
+        for (var frame = 0; frame < 60; frame++)
+        {
+            GameLogic.SendHit_Skill(enemy, hero, -1);
+            Run(1);
+            if (figure.Flash.A == 0)
+                clearFrames++;
+        }
+
+        Assert.InRange(clearFrames, 31, 59);
+    }
+
+    [Fact]
     public void Wounds_of_each_kind_add_up_in_a_number_of_their_own()
     {
         var enemy = Add();

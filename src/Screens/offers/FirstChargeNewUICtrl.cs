@@ -68,7 +68,7 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
     [View] private List<Toggle> mDayToggleList = [];
     [View] private List<Label> mDayTextList = [];
     [View] private List<RedNodeCtrl> mDayRedNodeList = [];
-    [View] private SceneObject RewardItemTran = null!, RewardItemTran2 = null!;
+    [View] private SceneObject RewardItemTran = null!, RewardItemTran2 = null!, GiftHost = null!;
     [View] private FirstChargeItem CopyItem = null!;
     [View] private RewardZhanShiOne ImageCopyItem = null!;
     [View] private SceneObject mDayEffectTran = null!;
@@ -163,6 +163,7 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
         dayLight.PlayUIEffect(dayEffects[shownDay], mDayEffectTran.Transform);
         WeaponUpText.SceneObject.SetActive(isFirstDay);
         mModel.SceneObject.SetActive(isFirstDay);
+        GiftHost.SetActive(!isFirstDay);
         RewardItemTran.SetActive(isFirstDay);
         RewardItemTran2.SetActive(!isFirstDay);
         ShowGifts(isDue, isFirstDay);

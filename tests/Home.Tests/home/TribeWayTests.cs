@@ -5,6 +5,7 @@ using Game.App;
 using Game.Save;
 using Game.Ui;
 using Screens.Home;
+using Screens.Shared;
 
 namespace Screens.Tests;
 
@@ -86,6 +87,16 @@ public sealed class TribeWayTests : ScreenTest
         Play("click Button_Open\nwait MailInfo\nrun 1\nexpect Text_Get Delete\nclick Button_Get\nrun 1");
         Read("No letters.");
         Assert.Empty(LocalSave.Instance.GetMailList());
+    }
+
+    [Fact]
+    public void A_list_of_gains_leaves_by_itself_but_waits_below_another_window()
+    {
+        Play("click FunctionBtn\nrun 0.5\nclick Mail_Button/Press\nwait Mail\nrun 1\nclick GetRewardBtn\nrun 2");
+        WindowUI.GetView(WindowID.WindowID_ShowGetReward)!.GetComponentInChildren<RewardZhanShiOne>()!
+            .SceneObject.GetComponentInChildren<ButtonCtrl>()!.Press();
+        Play("run 20\nback\nrun 0.5\nexpect-visible ShowGetReward/SureBtn\nrun 8");
+        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_ShowGetReward));
     }
 
     [Fact]

@@ -55,6 +55,21 @@ public sealed class TutorialTests : ScreenTest
     public void What_a_pause_cuts_off_in_the_first_battle_is_said_again() =>
         Play(Arrive + Named + SetOff + "\nexpect-visible battleText\nback\nrun 1\nclick Button_Continue\nrun 0.5\nexpect-visible battleText");
 
+    [Fact]
+    public void Whoever_presses_a_card_while_the_chief_still_speaks_of_the_first_cards_has_chosen_it()
+    {
+        Play(Arrive + Named + SetOff);
+        const int anyGod = 1;
+        Guide.TipsIndex = GuideManager.ShootingText;
+        GameLogic.Self!.NowSkillType = anyGod;
+        WindowUI.ShowWindow(WindowID.WindowID_GetSkillList);
+        Play("run 3\nexpect-visible tipsText");
+        foreach (var _ in new Hands().Tap(WindowUI.GetView(WindowID.WindowID_GetSkillList)!.FindDeep("SkillItemList[0]")!))
+            Loop.RunFrame();
+        Play("run 1.5");
+        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_GetSkillList));
+    }
+
     /// <summary>Only the button at which the hand points can be pressed.</summary>
     [Fact]
     public void The_large_button_to_the_adventure_is_away_while_the_hand_points_at_the_other_one()

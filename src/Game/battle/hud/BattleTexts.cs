@@ -52,9 +52,11 @@ public sealed class BattleTexts
 
     internal void Remove(HPChanger number) => numbers.Remove(number);
 
-    /// <summary>Whether something that matters more lies over a text.</summary>
+    /// <summary>Whether something that matters more lies where a text stands.</summary>
     internal bool IsCovered(BattleText text)
     {
+        if (text.Rank == TextRank.Name && LiesOverHero(text.Area))
+            return true;
         foreach (var other in texts)
             if (other.Rank > text.Rank && other.Area.Overlaps(text.Area))
                 return true;
@@ -105,6 +107,9 @@ public sealed class BattleTexts
         var newerCount = numbers.Count - 1 - numbers.IndexOf(number);
         return newerCount < StrongNumbers ? 1 : OldNumberAlpha;
     }
+
+    private static bool LiesOverHero(in Rect place) =>
+        ShareBesideHero(owner: null, (place.Min + place.Max) / 2, (place.Max - place.Min) / 2) <= FaintAlpha;
 
     private static Rect Moved(in Rect place, float way) => new(place.Min + new Vector2(0, way), place.Max + new Vector2(0, way));
 

@@ -8,6 +8,10 @@ namespace Game.Battle;
 public partial class BodyMask
 {
     private const float DeathFlashSeconds = 0.2f, FallSeconds = 0.3f;
+
+    /// <summary>How long after a flash began the next one may: under constant fire it must still be seen who this is, and what it prepares.</summary>
+    private const float FlashPauseSeconds = 0.3f;
+
     private const float EliteExtraScale = 0.15f;
     private const string BurrModel = "Game/Models/parts/eliteburr";
 
@@ -28,7 +32,7 @@ public partial class BodyMask
 
     private readonly OwnEffect eliteBurr = new();
     private bool isFlashing;
-    private float flashStartTime;
+    private float flashStartTime = float.MinValue;
     private bool isElite;
     private Sequence? fallTween;
 
@@ -48,6 +52,8 @@ public partial class BodyMask
     /// <summary>Lets the body flash after a hit. The direction and the type of the hit make no difference.</summary>
     public virtual void Hitted(Vector3 hittedDirection, HitType type)
     {
+        if (Updater.AliveTime - flashStartTime < FlashPauseSeconds)
+            return;
         isFlashing = true;
         flashStartTime = Updater.AliveTime;
         mShaderBase?.SetHitted();
@@ -194,6 +200,7 @@ public partial class BodyMask
     private void ForgetElements()
     {
         isFlashing = false;
+        flashStartTime = float.MinValue;
         namedElements.Clear();
         foreach (var element in tints)
             element.count = 0;

@@ -91,7 +91,6 @@ public partial class BodyMask : PauseObject, IUpdate
         mCamera?.DeInit();
         mShaderBase?.ReturnToDefault();
         Aims.Hide();
-        flashStartTime = 0;
         EndElite();
         grownScales.Clear();
         SetBodyScale(1);

@@ -11,7 +11,7 @@ public sealed partial class CurrencyLockCtrl : MediatorCtrlBase
     private const int WelcomeEffect = 10008037;
 
     /// <summary>The building itself has just been celebrated, so this goes by without a press.</summary>
-    private const float PassSeconds = 3;
+    private const float PassSeconds = 4;
 
     [View] private Label Title_Name = null!, Item_Name = null!, Item_Des = null!, Button_Name = null!;
     [View] private Image Item_Icon = null!;

@@ -79,7 +79,7 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
         LeftRedNode.SetType(RedNodeType.eWarning);
         RightRedNode.SetType(RedNodeType.eWarning);
         mScrollInt.copyItem = copyBox;
-        mScrollInt.OnUpdateOne = (index, box) => box.Init(boxes[index], isOpen: index < NextIndex);
+        mScrollInt.OnUpdateOne = (index, box) => box.Init(boxes[index], isOpen: index < NextIndex, isReached: boxes[index].Chapter <= Progress);
         mScrollInt.DragDisableForce = true; // only the arrows turn the cards
         rewards = new(GoodsParent.SceneObject);
     }
@@ -238,9 +238,14 @@ public sealed partial class LayerBoxOneCtrl : Component
     [View] private Label Text_Stage = null!, Text_Count = null!;
     [View] private Image Picture = null!;
 
-    public void Init(Box_ChapterBox row, bool isOpen)
+    public void Init(Box_ChapterBox row, bool isOpen, bool isReached)
     {
         SpriteManager.GetMain(isOpen ? "chest.open" : "chest", Picture);
+        var motion = Picture.SceneObject.GetOrAddComponent<MotionPlayer>();
+        if (isReached && !isOpen)
+            motion.Play("Rattle");
+        else
+            motion.Stop();
         // The goal of a box is written as the chapter times 100, plus the room.
         Text_Stage.Text = Text("ChapterIndex_x", row.Chapter / 100);
         Text_Count.Text = (row.Chapter % 100).ToString();

@@ -39,6 +39,7 @@ public partial class SaiJiDuiHuanItem : ShopRow
             DuiHuanNumText.Text = Text(weekly is null ? "剩余可兑换：%s1" : "每周可兑换：%s1", Math.Max(0, exchangesLeft));
         if (offer.RoleTotalLimit >= 1)
             ContentCount.Text = Text("库存：%s1", $"{Math.Max(0, offer.RoleTotalLimit - soldCount)}/{offer.RoleTotalLimit}");
+        HideEmptyLines();
         var isSoldOut = offer.RoleBuyLimit >= 1 && exchangesLeft < 1;
         var hasStock = offer.RoleTotalLimit < 1 || soldCount < offer.RoleTotalLimit;
         if (isSoldOut && weekly == 1 && hasStock && SecondsUntilNextWeek() > 0)
@@ -58,6 +59,7 @@ public partial class SaiJiDuiHuanItem : ShopRow
         AttrStrText.Text = string.Join('\n',
             Goods_goods.GetGoodDatas(Utils.ParseStringToString(blessing.PropSet?.FirstOrDefault()?.StrValue))
                 .Select(Goods_goods.GetGoodShowData).Select(AttributeText));
+        HideEmptyLines();
         DuiHuanBtnText.Text = Text(isActive ? "已激活" : "激活");
         DuiHuanBtn.SetEnable(isFound && !isActive);
         ShowButtonFace(!isActive);
@@ -84,6 +86,13 @@ public partial class SaiJiDuiHuanItem : ShopRow
         CountDownObj.SetActive(false);
         DuiHuanBtn.SceneObject.SetActive(true);
         ShowButtonFace(isShown: true);
+    }
+
+    /// <summary>Leaves the middle of the row to the lines that say something.</summary>
+    private void HideEmptyLines()
+    {
+        foreach (var line in new[] { AttrStrText, DuiHuanNumText, ContentCount })
+            line.SceneObject.SetActive(line.Text.Length > 0);
     }
 
     /// <summary>A blessing in use has nothing to press any more: only the words of its button are left.</summary>

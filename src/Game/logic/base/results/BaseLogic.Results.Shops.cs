@@ -147,7 +147,7 @@ public sealed partial class BaseLogic
 
     private static void ShowDiamonds(int amount)
     {
-        const int iconSize = 40;
+        const int iconSize = 40, shownSeconds = 4;
         var texts = LanguageManager.Instance;
         Notice.Send(NotifyConst.Windows.Question, new PopWindowProxy.Transfer
         {
@@ -155,6 +155,7 @@ public sealed partial class BaseLogic
             content = texts.GetLanguageByTID("您充值的%s1已到账", texts.GetLanguageByTID("货币图标大小", amount, Currency.Diamonds, iconSize)),
             isShowCanel = false,
             PlayEffect = true,
+            CountDownNum = shownSeconds,
             fontSize = 40,
             RewardItemList = [LocalSave.RewardData.OfCurrency(Currency.Diamonds, amount)],
         });
