@@ -100,6 +100,21 @@ public sealed class ScriptTests : BattleTest
         Assert.True(columns.Count > 5);
     }
 
+    [Fact]
+    public void A_hero_who_comes_into_a_room_has_time_to_look_round_before_a_beam_reaches_him()
+    {
+        const int CloudFisher = 3263, Second = 60;
+        var hero = Ground.AddHero();
+        hero.m_AttackCtrl!.SetCanAttack(false);
+        var full = hero.m_EntityData.CurrentHP;
+        for (var x = -3; x <= 3; x++)
+            Ground.Add(CloudFisher, x, 5);
+        Run(Second * 3 / 2);
+        Assert.Equal(full, hero.m_EntityData.CurrentHP);
+        Run(3 * Second);
+        Assert.True(hero.m_EntityData.CurrentHP < full);
+    }
+
     [Theory]
     [InlineData(11006, 3002)]
     [InlineData(14204, 3017)]

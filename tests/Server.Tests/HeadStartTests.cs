@@ -10,15 +10,27 @@ public sealed class HeadStartTests : EventTest
     [Theory]
     [InlineData(1, 1, 0, 0)]
     [InlineData(3, 1, 0, 0)]
-    [InlineData(12, 8, 1, 6)]
-    [InlineData(22, 8, 5, 16)]
-    [InlineData(32, 8, 8, 23)]
+    [InlineData(12, 10, 2, 6)]
+    [InlineData(22, 20, 5, 16)]
+    [InlineData(32, 30, 8, 23)]
     public void They_begin_some_chapters_below_the_one_that_he_has_reached(int reached, int road, int round, int stars)
     {
         ComeBack(11, reached);
         Assert.Equal((road, round, stars),
-            (Me.Run.GetWeeksInfo(HeroRoad.Mode, 0).CurStage, Me.Run.GetMaxWeeks(Defence), Me.Run.SeasonGameStar.SeasonStar));
-        Assert.Equal((0, road), (Me.Run.GetMaxWeeks(HeroRoad.Mode), Me.Settings.CustomData[PlayerSlot.HeroStage] + 1));
+            (Me.Run.GetWeeksMaxInfo(HeroRoad.Mode).CurStage, Me.Run.GetMaxWeeks(Defence), Me.Run.SeasonGameStar.SeasonStar));
+        Assert.Equal((Game.Rules.CarnivalWeeks.GetJourney(road), road),
+            (Me.Run.GetCurWeeks(HeroRoad.Mode), Me.Settings.CustomData[PlayerSlot.HeroStage] + 1));
+    }
+
+    [Fact]
+    public void Who_has_opened_a_journey_of_the_hero_road_finds_it_chosen_when_he_comes_back()
+    {
+        const int Journey = 1, Chapter = 13;
+        Me.Run.AddWeeksInfo(HeroRoad.Mode, Journey);
+        Me.Run.GetWeeksInfo(HeroRoad.Mode, Journey).CurStage = Chapter;
+        Me.Run.SetMaxWeeks(HeroRoad.Mode, Journey);
+        ComeBack(11, 14);
+        Assert.Equal((Journey, Chapter), (Me.Run.GetCurWeeks(HeroRoad.Mode), Me.Settings.CustomData[PlayerSlot.HeroStage] + 1));
     }
 
     [Fact]

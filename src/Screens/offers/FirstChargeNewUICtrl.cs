@@ -157,7 +157,7 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
         }
 
         ShowButtons(isDue, isFirstDay);
-        DescText1.Text = isFirstDay ? Text("首充提示文字") : "";
+        DescText1.Text = isFirstDay && Save.FirstSteps.HasNeverPaid() ? Text("首充提示文字") : ""; // how to get the gift
         DescText2.Text = Text($"首充描述文字_{shownDay + 1}");
         mDayEffectTran.Transform.Position = isFirstDay ? mModel.Transform.Position : RewardItemTran2.Transform.Position;
         dayLight.PlayUIEffect(dayEffects[shownDay], mDayEffectTran.Transform);

@@ -150,6 +150,25 @@ public sealed class NewsTests : TradeTest
     }
 
     [Fact]
+    public void News_that_a_window_has_interrupted_come_again_only_once()
+    {
+        const string news = "Fresh bread!";
+        ComeHome();
+        CloseAllBut(WindowID_Main);
+        Game.Services.TipsUIManager.Instance.ShowAtHome(news);
+        Assert.Equal([true, true, false], Enumerable.Range(0, 3).Select(_ =>
+        {
+            var isShown = Enumerable.Range(0, 60).Any(_ =>
+            {
+                Run(1);
+                return Singletons.Get<Scene>().Objects.Any(static node => node.ActiveInHierarchy && node.GetComponent<Label>()?.Text == news);
+            });
+            Play("open Setting\nrun 1\nclose Setting");
+            return isShown;
+        }));
+    }
+
+    [Fact]
     public void A_long_message_stays_on_the_screen()
     {
         ComeHome();

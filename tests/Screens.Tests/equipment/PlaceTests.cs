@@ -165,16 +165,19 @@ public sealed class PlaceTests : ScreenTest
     }
 
     [Theory]
-    [InlineData(1, 1)] // 4 of 5 strings are for the bow itself
-    [InlineData(5, 3)] // it also needs a rare thing that nobody has yet
-    public void Levels_leave_what_the_next_stage_of_a_piece_takes_unless_that_is_far_off(int quality, int level)
+    [InlineData(1, 5, 0, 1)] // 4 of 5 strings are for the bow itself
+    [InlineData(1, 4, 50, 1)] // its last star can be paid
+    [InlineData(1, 4, 49, 3)]
+    [InlineData(5, 5, 0, 3)] // it also needs a rare thing that nobody has yet
+    public void Levels_leave_what_the_next_stage_of_a_piece_takes_unless_that_is_far_off(int quality, int stars, int stardust, int level)
     {
         ComeHomeWith(player =>
         {
             var bow = quality == 1 ? Bow : 1010702;
-            player.Equipment.EquipBoxInfo.Get(0)!.CopyFrom(new DItem { ItemGUID = 90, ItemID = bow, StackCount = 1, Star = 5 });
+            player.Equipment.EquipBoxInfo.Get(0)!.CopyFrom(new DItem { ItemGUID = 90, ItemID = bow, StackCount = 1, Star = stars });
             player.Bag.Add(new DItem { ItemGUID = 99, ItemID = Bowstring, StackCount = 5 });
             player.Purse.SetAmount(Gold, 1000);
+            player.Purse.SetAmount(Stardust, stardust);
             player.Run.SetMaxWeeks(0, 5);
         });
         Play("click Button_1/Button\nrun 1.5\nclick Equip_Btn\nrun 1\nclick Button_GemCombine\nrun 1.5");

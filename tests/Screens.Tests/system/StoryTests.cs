@@ -14,7 +14,9 @@ public sealed class StoryTests : ScreenTest
         ComeHome();
         var paid = 0;
         WindowUI.ShowAdInsideUI(AdInsideProxy.EnterSource.eKey, () => paid++);
-        Play("run 1\nback\nrun 4");
+        Play("run 1");
+        var firstWords = Presses.Sight.Read(WindowID.WindowID_AdInside);
+        Play("back\nrun 4");
         Assert.True(WindowUI.IsWindowOpened(WindowID.WindowID_AdInside));
         Assert.Contains("AdInside", Singletons.Get<Pointers>().NodeAt(default)?.Path); // and not what lies behind it
         Assert.Equal(0, paid);
@@ -23,6 +25,7 @@ public sealed class StoryTests : ScreenTest
 
         WindowUI.ShowAdInsideUI(AdInsideProxy.EnterSource.eKey, () => paid++);
         Play("run 1");
+        Assert.NotEqual(firstWords, Presses.Sight.Read(WindowID.WindowID_AdInside));
         WindowUI.CloseWindow(WindowID.WindowID_AdInside);
         Play("run 12");
         Assert.Equal(1, paid);

@@ -99,7 +99,7 @@ public abstract partial class EntityBase
         if (IsShield)
             SetShieldType();
         AddInitSkills();
-        AliveTime = Updater.AliveTime;
+        AliveTime = arrivalTime = Updater.AliveTime;
         InitBossHP();
         m_Body?.SetEntity(this);
         m_EntityData.InitAfter();

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Game.Services;
+using Qel.Util;
 
 namespace Game.Battle;
 
@@ -12,6 +13,7 @@ public abstract partial class EntityBase : Component
     private Vector3 lastPosition;
     private EntityType type;
     private EntityBase? hatredTarget;
+    private float arrivalTime;
 
     /// <summary>The id that stands for no fighter.</summary>
     public const uint None = uint.MaxValue;
@@ -44,6 +46,9 @@ public abstract partial class EntityBase : Component
 
     /// <summary>The battle time of this fighter. It stands still while the fighter is dizzy.</summary>
     public float AliveTime { get; set; }
+
+    /// <summary>How long the fighter has been in the room.</summary>
+    public float SecondsHere => Updater.AliveTime - arrivalTime;
 
     // What its creator says about it
     public bool IsElite { get; private set; }

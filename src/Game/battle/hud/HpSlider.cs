@@ -23,7 +23,7 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
     [View(Optional = true)] private RectTransform? HP_FG_Gold = null, HP_FG_Gold0 = null, HP_FG_Shield = null;
     [View(Optional = true)] private RectTransform? Line = null, Line2 = null;
     [View(Optional = true)] private Label? Text_HP = null, Text_Tips = null;
-    [View(Optional = true)] private SceneObject? ExceptionIcon = null;
+    [View(Optional = true)] private SceneObject? ExceptionIcon = null, SecretBar = null;
     [View(Optional = true)] private Image? SkillIcon = null, SkillIcon2 = null;
     [View(Optional = true)] private BuffIconCtrl? buffIconCtrl = null;
 
@@ -101,6 +101,9 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
         if (show)
             UpdateHP();
     }
+
+    /// <summary>Shows an empty bar with the icon of the skill that keeps the health secret, even from the player.</summary>
+    public void ShowSecret(bool show) => SecretBar?.SetActive(show);
 
     /// <summary>Sets whether the bar is removed by itself when its fighter is gone.</summary>
     public void SetAutoRecyle(bool auto) => shouldEndWithFighter = auto;

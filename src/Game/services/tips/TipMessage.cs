@@ -7,6 +7,9 @@ public readonly record struct TipMessage(string Text, bool IsNews = false, strin
 {
     private const string GainColor = "#5BC63A", LossColor = "#FE2160";
 
+    /// <summary>Whether a window has interrupted it before.</summary>
+    public bool IsRepeated { get; init; }
+
     /// <summary>Whether it tells that the hero has grown stronger.</summary>
     public bool IsGrowth => Change > 0;
 

@@ -14,8 +14,8 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
     /// <summary>A message that is not older than this may belong to the window that is just opening.</summary>
     private const float NewSeconds = 0.2f;
 
-    /// <summary>So long a player needs for a message. News that a window has interrupted sooner come again.</summary>
-    private const float ReadingSeconds = 1;
+    /// <summary>So long a player needs for a message. News that a window has interrupted sooner come again, but only once.</summary>
+    private const float ReadingSeconds = 0.6f;
 
     /// <summary>After so long a window has unfolded.</summary>
     private const float OpeningSeconds = 0.3f;
@@ -198,8 +198,8 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
     {
         var now = GameTime.RealNow;
         foreach (var tip in tips.Shown)
-            if (tip.Message.IsNews && now - tip.ShownAt < ReadingSeconds)
-                interrupted.Add(tip.Message);
+            if (tip.Message is { IsNews: true, IsRepeated: false } && now - tip.ShownAt < ReadingSeconds)
+                interrupted.Add(tip.Message with { IsRepeated = true });
         interrupted.AddRange(waiting.Where(static message => message.IsNews));
         waiting.RemoveAll(static message => message.IsNews);
         tips.Hide(static tip => tip.Message.IsNews);

@@ -5,8 +5,6 @@ namespace Screens.Systems;
     IsPop = false, State = WindowState.Uncounted, Place = WindowPlace.OverAll)]
 public sealed partial class AdInsideUICtrl : MediatorCtrlBase, IUpdate
 {
-    private const int FilmCount = 4;
-
     [View] private FilmPlayer mPlayer = null!;
     [View] private AdInsideTimeCtrl mTimeCtrl = null!;
 
@@ -31,8 +29,7 @@ public sealed partial class AdInsideUICtrl : MediatorCtrlBase, IUpdate
     {
         transfer = AdInsideProxy.ArgumentsOf(nameof(AdInsideUICtrl), "AdInsideProxy is invalid.");
         shownSeconds = 0;
-        var filmNumber = TimeAPI.GetTime() / 60 % FilmCount + 1; // another film each minute
-        if (transfer is null || !Singletons.Get<ContentFolder>().TryFind("films", $"village{filmNumber}", out var file))
+        if (transfer is null || !Singletons.Get<ContentFolder>().TryFind("films", Singletons.Get<FilmReel>().TakeNext(), out var file))
         {
             Finish();
             return;
@@ -57,6 +54,17 @@ public sealed partial class AdInsideUICtrl : MediatorCtrlBase, IUpdate
         WindowUI.CloseWindow(WindowID.WindowID_AdInside);
         transfer?.finish_callback?.Invoke();
     }
+}
+
+/// <summary>The films from the village, which take turns.</summary>
+internal sealed class FilmReel
+{
+    private const int FilmCount = 4;
+
+    private long turn = TimeAPI.GetTime() / 60; // the game does not always start with the same one
+
+    /// <summary>The name of the film whose turn it is.</summary>
+    public string TakeNext() => $"village{turn++ % FilmCount + 1}";
 }
 
 /// <summary>Shows the seconds that are left, inside a ring that gets shorter.</summary>

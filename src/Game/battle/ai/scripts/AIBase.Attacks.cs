@@ -2,9 +2,14 @@ namespace Game.Battle;
 
 public abstract partial class AIBase
 {
+    /// <summary>Seconds before a monster that came with the room attacks: the hero has to see it first.</summary>
+    private const float QuietSeconds = 1.1f;
+
     /// <summary>Used again for each plain attack.</summary>
     private readonly EntityAttack plainAttack = new();
     private EntityAttackBase? entityAttack;
+
+    private bool IsQuiet => m_MonsterEntity is { bCall: false, bDivide: false, SecondsHere: < QuietSeconds };
 
     /// <summary>Whether the fighter keeps turning to its target while an attack plays.</summary>
     protected bool IsCanRotate { get; set; }
@@ -101,7 +106,7 @@ public abstract partial class AIBase
         {
             if (bRotate)
                 control.RotateUpdate(target);
-            if (bRotate && !control.RotateOver())
+            if (ai.IsQuiet || (bRotate && !control.RotateOver()))
                 return false;
             hasBegun = true;
             if (bAttackSpecial)

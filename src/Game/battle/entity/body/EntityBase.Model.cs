@@ -104,11 +104,15 @@ public abstract partial class EntityBase
         });
     }
 
-    /// <summary>Shows or hides the small health bar. While something keeps it out of sight it does not show.</summary>
+    /// <summary>
+    /// Shows or hides the small health bar. While something keeps it secret, the player sees a sign for that in its place.
+    /// </summary>
     public void ShowHP(bool show)
     {
-        var isSeen = isInSight && GetMeshShow() && m_EntityData.MissHP_Count < 1;
-        m_HPSlider?.ShowHP(show && isSeen && !HasBossBar);
+        var hasPlace = show && isInSight && GetMeshShow() && !HasBossBar;
+        var isSecret = m_EntityData.MissHP_Count > 0;
+        m_HPSlider?.ShowHP(hasPlace && !isSecret);
+        m_HPSlider?.ShowSecret(hasPlace && isSecret);
     }
 
     /// <summary>Shows the line that a skill has drawn into the health bars of the player's fighters.</summary>
