@@ -3,21 +3,25 @@ namespace Game.Ui;
 /// <summary>The icons of gains that are on their way to where their amounts are shown.</summary>
 public sealed class CurrencyFlights
 {
-    private readonly List<Sequence> flights = [];
+    /// <summary>What has begun within this time came with the same press as the window that opens.</summary>
+    private const float NewSeconds = 0.25f;
+
+    private readonly List<(Sequence Flight, double Start)> flights = [];
 
     /// <summary>Begins a way that goes on while the game is paused.</summary>
     public Sequence Begin()
     {
-        flights.RemoveAll(static flight => !flight.IsAlive);
+        flights.RemoveAll(static entry => !entry.Flight.IsAlive);
         var flight = Tweens.New().InRealTime();
-        flights.Add(flight);
+        flights.Add((flight, GameTime.RealNow));
         return flight;
     }
 
-    /// <summary>Lets all icons arrive at once.</summary>
-    public void LandAll()
+    /// <summary>Lets all icons arrive at once. Only those that have just begun may fly on: they are to be seen.</summary>
+    public void LandOld()
     {
-        while (flights.Find(static flight => flight.IsAlive) is { } flight) // one may begin another
-            flight.Complete();
+        foreach (var (flight, start) in flights.ToList())
+            if (flight.IsAlive && GameTime.RealNow - start > NewSeconds)
+                flight.Complete();
     }
 }

@@ -139,7 +139,7 @@ public static partial class WindowUI
     /// <summary>Lets what is on its way above all windows arrive, and messages make room: they would lie over what opens now.</summary>
     public static void ClearTheWay()
     {
-        Singletons.Get<CurrencyFlights>().LandAll();
+        Singletons.Get<CurrencyFlights>().LandOld();
         TipsUIManager.Instance.ClearOld();
     }
 
