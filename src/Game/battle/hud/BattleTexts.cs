@@ -104,8 +104,8 @@ public sealed class BattleTexts
     /// <summary>How strongly a number is shown among all others.</summary>
     internal float ShareInCrowd(HPChanger number)
     {
-        var newerCount = numbers.Count - 1 - numbers.IndexOf(number);
-        return newerCount < StrongNumbers ? 1 : OldNumberAlpha;
+        var firstStrong = Math.Max(0, numbers.Count - StrongNumbers);
+        return numbers.IndexOf(number, firstStrong) >= 0 ? 1 : OldNumberAlpha;
     }
 
     private static bool LiesOverHero(in Rect place) =>

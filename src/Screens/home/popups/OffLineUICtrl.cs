@@ -10,13 +10,13 @@ namespace Screens.Home;
 [Listens(NotifyConst.Windows.BuildingReady)]
 public sealed partial class OffLineUICtrl : MediatorCtrlBase
 {
+    /// <summary>The finds lie in their places before the best of them is shown.</summary>
+    private const float ShowpieceDelaySeconds = 0.6f;
+
     [View] private Label Text_Title = null!, Info_Name = null!, Info_Time = null!, Info_Des = null!, GrownText = null!, RewardTex = null!;
     [View] private ButtonCtrl rewardBtn = null!;
     [View] private SceneObject Content = null!;
     [View] private RewardZhanShiOne RewardCopyItem = null!;
-
-    /// <summary>The finds lie in their places before the best of them is shown.</summary>
-    private const float ShowpieceDelaySeconds = 0.6f;
 
     private readonly GrownHouses grownHouses = new();
     private PropCells cells = null!;
