@@ -50,6 +50,21 @@ public sealed class TipsTests : AppTest
     }
 
     [Fact]
+    public void A_window_that_makes_room_for_messages_moves_none_that_come_later()
+    {
+        TipsUIManager.Instance.ClearOld();
+        TipsUIManager.Instance.Raise(100);
+        TipsUIManager.Instance.HoldBack();
+        Run(30);
+        TipsUIManager.Instance.LetGo(-200);
+        Run(30);
+        foreach (var text in (string[])["one", "two"])
+            TipsUIManager.Instance.Show(text);
+        Run(30);
+        Assert.Equal([122, 90], Tips().Select(static tip => MathF.Round(tip.Transform.LocalPosition.Y)));
+    }
+
+    [Fact]
     public void A_warning_goes_when_it_is_no_longer_true_even_if_it_still_waits()
     {
         var isOver = false;

@@ -7,6 +7,9 @@ public readonly record struct TipMessage(string Text, bool IsNews = false, strin
 {
     private const string GainColor = "#5BC63A", LossColor = "#FE2160";
 
+    /// <summary>When it was told, in real seconds.</summary>
+    public double ToldAt { get; } = GameTime.RealNow;
+
     /// <summary>Whether a window has interrupted it before.</summary>
     public bool IsRepeated { get; init; }
 

@@ -5,7 +5,9 @@ using Game.Ui;
 
 namespace Game.Services;
 
-/// <summary>Shows short messages above all windows. There is a short pause between them, and each new one moves the others up.</summary>
+/// <summary>
+/// Shows short messages above all windows. Each new one moves the others up, and waits as long as it would lie over what the player is to see.
+/// </summary>
 public sealed class TipsUIManager : CInstance<TipsUIManager>
 {
     private const float PauseSeconds = 0.12f;
@@ -17,47 +19,42 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
     /// <summary>So long a player needs for a message. News that a window has interrupted sooner come again, but only once.</summary>
     private const float ReadingSeconds = 0.6f;
 
+    /// <summary>A window that says the same as a message opens within this time.</summary>
+    private const float SameMomentSeconds = 1;
+
     /// <summary>After so long a window has unfolded.</summary>
     private const float OpeningSeconds = 0.3f;
-
-    /// <summary>How often it looks whether the player is back at home.</summary>
-    private const float RetrySeconds = 0.5f;
 
     /// <summary>How far above the middle of a button the answer to its press begins.</summary>
     private const float HeightAbovePress = 66;
 
     private readonly List<TipMessage> waiting = [];
 
-    /// <summary>News that wait until no window lies over the village.</summary>
-    private readonly List<TipMessage> news = [];
-
-    /// <summary>News that have made way for a window that is just opening. It may tell of the same; if not, they come after it.</summary>
-    private readonly List<TipMessage> interrupted = [];
-
     private readonly RisingTips<TipsUICtrl> tips;
+
+    /// <summary>Runs until it is time to look again whether a message still has to wait.</summary>
+    private Sequence? pause;
 
     /// <summary>Runs while a window unfolds.</summary>
     private Sequence? opening;
 
+    /// <summary>How far above their usual place the messages begin that have waited for the window.</summary>
+    private float openingLift;
+
     private bool isShowRunning;
 
-    /// <summary>How far above their usual place the messages stand that have waited.</summary>
-    private float lift;
-
-    public TipsUIManager() => tips = new("Game/UI/TipsUIOne", moveUpDistance: 32, PauseSeconds, Sounds.Tip, ShowNext);
+    public TipsUIManager() => tips = new("Game/UI/TipsUIOne", moveUpDistance: 32, PauseSeconds, Sounds.Tip, () => ShowNext());
 
     /// <summary>Where the player has pressed for what happens just now; null for what happens by itself.</summary>
     private static Vector3? PressedAt => ServerWait.Pressed?.Transform.Position ?? LocalSave.Instance.Purse.PressedAt;
 
     /// <summary>
     /// Whether the server tells just now what has happened in the village. All else is said by what the player sees before him, as at the
-    /// log-in.
+    /// log-in, or in the window in which he has pressed.
     /// </summary>
     private static bool IsNews =>
-        LogicClient.GetSingleton().IsReceiving && !LocalSave.IsInBattle && WindowUI.IsWindowOpened(WindowID.WindowID_Main);
-
-    /// <summary>Whether messages wait, because they would lie over what is just coming.</summary>
-    private bool IsHeldBack => isShowRunning || opening is not null;
+        LogicClient.GetSingleton().IsReceiving && !ServerWait.IsWindowAnswered
+            && !LocalSave.IsInBattle && WindowUI.IsWindowOpened(WindowID.WindowID_Main);
 
     private static bool IsHomeFree => !GameLogic.Hold.Guide.IsChiefSpeaking
         && WindowUI.mAllList.All(static window => window is WindowID.WindowID_Main or WindowID.WindowID_Currency);
@@ -82,7 +79,7 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
             return;
         }
 
-        var sum = change + TakeChange(waiting, figure) + TakeChange(news, figure);
+        var sum = change + TakeWaitingChange(figure);
         if (tips.Shown.Find(tip => tip.Message.Figure == figure) is { } shown)
         {
             sum += shown.Message.Change;
@@ -113,7 +110,11 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
     /// <summary>
     /// Shows a text once no window lies over the village, of which it would hide something. In a battle the player is not told.
     /// </summary>
-    public void ShowAtHome(string text) => TellAtHome(new(text, IsNews: true));
+    public void ShowAtHome(string text)
+    {
+        if (!LocalSave.IsInBattle)
+            Tell(new(text, IsNews: true), UsualSeconds);
+    }
 
     /// <summary>Shows a text of the game, unless the player is reading it already.</summary>
     public void ShowByTID(string textID)
@@ -161,65 +162,52 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
     [ForScripts]
     public void Show(string text, float y) => tips.FindOrMake().InitNotAni(text, y - GameLogic.Height / 2f);
 
-    /// <summary>Removes all messages, for a window that says the same.</summary>
+    /// <summary>Removes the messages of this moment, for a window that says the same.</summary>
     public void Clear()
     {
-        waiting.Clear();
-        interrupted.Clear();
+        waiting.RemoveAll(static message => GameTime.RealNow - message.ToldAt < SameMomentSeconds);
         tips.Hide(static _ => true);
     }
 
     /// <summary>Lets the messages of this moment begin above their usual place, in which the window that is just opening has more to show.</summary>
-    public void Raise(float distance) => lift = distance;
+    public void Raise(float distance) => openingLift = distance;
 
     /// <summary>Lets the messages of this moment, and all that follow, wait until a show has ended.</summary>
     public void HoldBack()
     {
         isShowRunning = true;
-        TakeBackNew();
+        TakeBack();
     }
 
     /// <summary>Shows what has waited for the end of a show.</summary>
-    /// <param name="distance">How far above their usual place there is room for messages.</param>
-    public void LetGo(float distance = 0)
+    /// <param name="lift">How far above their usual place there is room for messages.</param>
+    public void LetGo(float lift = 0)
     {
         if (!isShowRunning)
             return;
         isShowRunning = false;
-        lift = distance;
-        ShowNext();
+        ShowNext(lift);
     }
 
     /// <summary>
-    /// Removes messages about the page that a window now covers; news that nobody can have read yet come again when it is closed. Other new
-    /// ones may belong to the window: they come again once it has unfolded, where they hide none of its words.
+    /// Lets messages make way for a window that opens. Those that nobody can have read yet come again, where they hide none of its words.
     /// </summary>
     public void ClearOld()
     {
-        var now = GameTime.RealNow;
-        foreach (var tip in tips.Shown)
-            if (tip.Message is { IsNews: true, IsRepeated: false } && now - tip.ShownAt < ReadingSeconds)
-                interrupted.Add(tip.Message with { IsRepeated = true });
-        interrupted.AddRange(waiting.Where(static message => message.IsNews));
-        waiting.RemoveAll(static message => message.IsNews);
-        tips.Hide(static tip => tip.Message.IsNews);
-        TakeBackNew();
+        TakeBack();
+        openingLift = 0;
         opening?.Kill();
         opening = Tweens.After(OpeningSeconds, () =>
         {
             opening = null;
             tips.FindRoom();
-            ShowNext();
-            interrupted.ForEach(TellAtHome);
-            interrupted.Clear();
+            ShowNext(openingLift);
         }).InRealTime();
     }
 
     /// <summary>Removes all news, because the player leaves the village: another one may log in next.</summary>
     public void ForgetNews()
     {
-        news.Clear();
-        interrupted.Clear();
         waiting.RemoveAll(static message => message.IsNews);
         tips.Hide(static tip => tip.Message.IsNews);
     }
@@ -228,68 +216,48 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
     public void Withdraw(string text)
     {
         waiting.RemoveAll(message => message.Text == text);
-        news.RemoveAll(message => message.Text == text);
         tips.Hide(tip => tip.Text1.Text == text);
     }
 
-    /// <summary>Takes out what a list says about a figure.</summary>
+    /// <summary>
+    /// Whether nobody can have read a message yet. One that does not tell of the village belongs to the page that a window now covers, unless it
+    /// has come with the window.
+    /// </summary>
+    private static bool IsUnread(TipsUICtrl tip) =>
+        !tip.Message.IsRepeated && GameTime.RealNow - tip.ShownAt < (tip.Message.IsNews ? ReadingSeconds : NewSeconds);
+
+    /// <summary>Whether a message would lie over another one that has just begun, a window that unfolds, a show, or news over any window.</summary>
+    private bool MustWait(TipMessage message) =>
+        tips.IsBusy || opening is not null || isShowRunning || (message.IsNews && !IsHomeFree);
+
+    /// <summary>Takes out what the waiting messages say about a figure.</summary>
     /// <returns>By how much the figure has changed.</returns>
-    private static long TakeChange(List<TipMessage> messages, string figure)
+    private long TakeWaitingChange(string figure)
     {
-        var change = messages.Where(message => message.Figure == figure).Sum(static message => message.Change);
-        messages.RemoveAll(message => message.Figure == figure);
+        var change = waiting.Where(message => message.Figure == figure).Sum(static message => message.Change);
+        waiting.RemoveAll(message => message.Figure == figure);
         return change;
     }
 
     /// <summary>Removes all messages, and lets those wait that nobody can have read yet.</summary>
-    private void TakeBackNew()
+    private void TakeBack()
     {
-        lift = 0;
-        var unread = tips.Shown.Where(static tip => GameTime.RealNow - tip.ShownAt <= NewSeconds).OrderBy(static tip => tip.ShownAt);
-        waiting.InsertRange(0, unread.Select(static tip => tip.Message));
+        var unread = tips.Shown.FindAll(IsUnread).OrderBy(static tip => tip.ShownAt);
+        waiting.InsertRange(0, unread.Select(static tip => tip.Message with { IsRepeated = true }));
         tips.Hide(static _ => true);
     }
 
     private void Tell(TipMessage message, float seconds)
     {
-        if (message.IsNews && !ServerWait.IsWindowAnswered)
-            TellAtHome(message);
-        else
-            Queue(message, seconds);
-    }
-
-    private void TellAtHome(TipMessage message)
-    {
-        if (LocalSave.IsInBattle)
-            return;
-        news.Add(message);
-        if (news.Count == 1)
-            ShowNews();
-    }
-
-    private void ShowNews()
-    {
-        if (LocalSave.IsInBattle)
-            news.Clear();
-        if (news.Count == 0)
-            return;
-        if (!IsHomeFree)
+        if (MustWait(message))
         {
-            Tweens.After(RetrySeconds, ShowNews).InRealTime();
-            return;
-        }
-
-        foreach (var message in news)
-            Queue(message, UsualSeconds);
-        news.Clear();
-    }
-
-    private void Queue(TipMessage message, float seconds)
-    {
-        if (tips.IsBusy || IsHeldBack)
             waiting.Add(message);
+            LookAgain();
+        }
         else
+        {
             Start(message, Color.White, seconds);
+        }
     }
 
     private void Start(TipMessage message, Color color, float seconds)
@@ -308,16 +276,29 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
         return tip;
     }
 
-    private void ShowNext()
+    /// <summary>Shows the first message that no longer has to wait.</summary>
+    /// <param name="lift">How far above its usual place it begins.</param>
+    private void ShowNext(float lift = 0)
     {
-        if (waiting.Count == 0 || tips.IsBusy || IsHeldBack)
+        if (LocalSave.IsInBattle)
+            waiting.RemoveAll(static message => message.IsNews);
+        if (waiting.Count == 0)
             return;
-        var next = waiting[0];
-        waiting.RemoveAt(0);
-        Begin(next, Color.White, UsualSeconds);
+        LookAgain();
+        var next = waiting.FindIndex(message => !MustWait(message));
+        if (next < 0)
+            return;
+        var message = waiting[next];
+        waiting.RemoveAt(next);
+        Begin(message, Color.White, UsualSeconds);
         if (!BattleTime.IsRunning)
             tips.Raise(lift);
-        lift = 0;
         tips.FindRoom();
+    }
+
+    private void LookAgain()
+    {
+        pause?.Kill();
+        pause = Tweens.After(PauseSeconds, () => ShowNext()).InRealTime();
     }
 }
