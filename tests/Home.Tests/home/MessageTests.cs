@@ -2,7 +2,9 @@ using Engine;
 using Engine.Ui;
 using Game.Save;
 using Game.Services;
+using Game.Ui;
 using Screens.Equipment;
+using TableTool;
 using static Game.Ui.WindowID;
 
 namespace Screens.Tests;
@@ -41,6 +43,18 @@ public sealed class MessageTests : TradeTest
     }
 
     [Fact]
+    public void Gains_that_one_press_claims_together_fly_as_one_amount()
+    {
+        ComeHome();
+        CloseAllBut(WindowID_Main);
+        foreach (var amount in (int[])[50, 40, 30])
+            LocalSave.Instance.Purse.PlayFly!(CurrencyType.Diamond, amount, new(100, 200, 0), isReward: false);
+        Run(20);
+        var texts = Singletons.Get<Scene>().Objects.Where(static node => node.ActiveInHierarchy).Select(static node => node.GetComponent<Label>()?.Text);
+        Assert.Equal(["+120"], texts.Where(static text => text is ['+', _, ..]));
+    }
+
+    [Fact]
     public void Gains_have_arrived_when_a_window_opens()
     {
         const int money = 1, gold = 3;
@@ -52,10 +66,22 @@ public sealed class MessageTests : TradeTest
         Questions.Ask("Wear them all?", static () => { });
         Run(1);
         Assert.Empty(Flying());
-
-        static IEnumerable<SceneObject> Flying() =>
-            Singletons.Get<Scene>().Objects.Where(static node => node.Name.StartsWith("CurrencyFly") && node.ActiveInHierarchy);
     }
+
+    [Fact]
+    public void What_a_window_lists_does_not_also_fly_over_it()
+    {
+        ComeHome();
+        CloseAllBut(WindowID_Main);
+        LocalSave.Instance.Purse.PlayFly!(CurrencyType.Diamond, 60, new(100, 200, 0), isReward: false);
+        WindowUI.ShowWindow(WindowID_ShowGetReward, new ShowLieRewardProxy(new() { RewardDataList = [LocalSave.RewardData.OfCurrency(2, 60)] }));
+        Run(10);
+        Assert.True(WindowUI.IsWindowOpenComplete(WindowID_ShowGetReward));
+        Assert.Empty(Flying());
+    }
+
+    private static IEnumerable<SceneObject> Flying() =>
+        Singletons.Get<Scene>().Objects.Where(static node => node.Name.StartsWith("CurrencyFly") && node.ActiveInHierarchy);
 
     private static IEnumerable<T> Shown<T>() where T : Component =>
         Singletons.Get<Scene>().Objects.Where(static node => node.ActiveInHierarchy).Select(static node => node.GetComponent<T>()).OfType<T>();

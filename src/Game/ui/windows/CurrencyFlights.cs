@@ -18,10 +18,18 @@ public sealed class CurrencyFlights
     }
 
     /// <summary>Lets all icons arrive at once. Only those that have just begun may fly on: they are to be seen.</summary>
-    public void LandOld()
+    public void LandOld() => Land(NewSeconds);
+
+    /// <summary>Lets all icons arrive at once, for a window that shows the same gains.</summary>
+    public void LandAll() => Land(minSeconds: 0);
+
+    private void Land(float minSeconds)
     {
-        foreach (var (flight, start) in flights.ToList())
-            if (flight.IsAlive && GameTime.RealNow - start > NewSeconds)
-                flight.Complete();
+        var landed = new HashSet<Sequence>();
+        while (flights.Find(IsDue).Flight is { } flight) // one may begin another
+            flight.Complete();
+
+        bool IsDue((Sequence Flight, double Start) entry) =>
+            entry.Flight.IsAlive && GameTime.RealNow - entry.Start >= minSeconds && landed.Add(entry.Flight);
     }
 }

@@ -14,6 +14,9 @@ public sealed partial class CurrencyFlyCtrl
 {
     private const float RewardDelaySeconds = 0.5f;
 
+    /// <summary>Within this time comes all that one press has claimed.</summary>
+    private const float GatherSeconds = 0.05f;
+
     /// <summary>Half of what an icon takes with the amount below it and the label above it.</summary>
     private const float HalfWidth = 60;
 
@@ -48,6 +51,28 @@ public sealed partial class CurrencyFlyCtrl
     private static CurrencyFlights Flights => Singletons.Get<CurrencyFlights>();
 
     private static Vector3 ScreenCorner => new(Singletons.Get<UiScreen>().Size / 2, 0);
+
+    /// <summary>
+    /// Lets a gain fly to where its currency is shown, together with all that comes from the same place at the same time: their amounts would
+    /// hide each other.
+    /// </summary>
+    public static void PlaySum(CurrencyType type, long amount, Vector3 start, bool isReward)
+    {
+        var sums = Singletons.Get<GatheredGains>().Sums;
+        var gain = (type, start, isReward);
+        if (sums.TryGetValue(gain, out var sum))
+        {
+            sums[gain] = sum + amount;
+            return;
+        }
+
+        sums.Add(gain, amount);
+        Flights.Begin().Wait(GatherSeconds).Call(() =>
+        {
+            sums.Remove(gain, out var total);
+            PlayGet(type, total, start, isReward);
+        });
+    }
 
     /// <summary>Lets a gain fly from the middle of the screen to where its currency is shown.</summary>
     public static void PlayGet(CurrencyType type, long total, bool isReward = false,
@@ -188,5 +213,11 @@ public sealed partial class CurrencyFlyCtrl
             Notice.Send(NotifyConst.On_Festival_GetScoreReward_OnCall);
         else if (type is CurrencyType.FishJiFen or CurrencyType.FishGuBi)
             Notice.Send(NotifyConst.On_FishCurrency_Update_OnCall, (int)type);
+    }
+
+    /// <summary>Gains that are about to fly.</summary>
+    private sealed class GatheredGains
+    {
+        public Dictionary<(CurrencyType Type, Vector3 Start, bool IsReward), long> Sums { get; } = [];
     }
 }

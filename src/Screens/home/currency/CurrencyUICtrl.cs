@@ -160,7 +160,7 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
         UpdateCurrency();
         currentFrame = 0;
         Save.ShowCurrencyUIBg = bgParent.SetActive;
-        Save.Purse.PlayFly = static (type, count, start, isReward) => CurrencyFlyCtrl.PlayGet(type, count, start, isReward);
+        Save.Purse.PlayFly = static (type, count, start, isReward) => CurrencyFlyCtrl.PlaySum(type, count, start, isReward);
         UpdateFreeGoldTips();
     }
 

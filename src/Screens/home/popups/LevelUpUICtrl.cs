@@ -71,6 +71,7 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
 
         transfer = arguments;
         TipsUIManager.Instance.Clear();
+        Singletons.Get<CurrencyFlights>().LandAll(); // icons would fly over the title
         // In a battle this window covers the hero, so nobody may hurt him meanwhile.
         if (GameLogic.InGame && !hasPausedGame)
         {

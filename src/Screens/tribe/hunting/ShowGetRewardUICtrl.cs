@@ -34,6 +34,7 @@ public sealed partial class ShowGetRewardUICtrl() : RewardListUICtrl(WindowID.Wi
         SoundManager.Instance?.PlayUI(Sounds.Booty);
         effect.PlayUIEffect(OpeningEffect, EffectTran);
         TipsUIManager.Instance.Raise(MessageRise);
+        Singletons.Get<CurrencyFlights>().LandAll(); // icons would fly over the names
         Show(ShowLieRewardProxy.Arguments?.RewardDataList ?? []);
         var arrivals = mSequencePool.Get().InRealTime();
         var gains = Cells.Shown.Zip(ShownRewards, static (cell, reward) => (Cell: cell, Reward: reward)).ToList();
