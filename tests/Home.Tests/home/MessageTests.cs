@@ -50,8 +50,7 @@ public sealed class MessageTests : TradeTest
         foreach (var amount in (int[])[50, 40, 30])
             LocalSave.Instance.Purse.PlayFly!(CurrencyType.Diamond, amount, new(100, 200, 0), isReward: false);
         Run(20);
-        var texts = Singletons.Get<Scene>().Objects.Where(static node => node.ActiveInHierarchy).Select(static node => node.GetComponent<Label>()?.Text);
-        Assert.Equal(["+120"], texts.Where(static text => text is ['+', _, ..]));
+        Assert.Equal(["+120"], Shown<Label>().Select(static label => label.Text).Where(static text => text is ['+', _, ..]));
     }
 
     [Fact]
