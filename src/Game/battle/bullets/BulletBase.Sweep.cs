@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Qel.Util;
 
 namespace Game.Battle;
@@ -210,18 +211,14 @@ public partial class BulletBase
     /// <summary>Notes that something is touched in this frame.</summary>
     private void MarkTouched(Collider other)
     {
-        TouchedTarget? touched = null;
-        foreach (var trigger in touchedTargets)
-            if (trigger.target == other.SceneObject)
-                touched = trigger;
-        if (touched is null)
-        {
-            touched = new(other.SceneObject);
-            touchedTargets.Add(touched);
-        }
+        foreach (ref var touched in CollectionsMarshal.AsSpan(touchedTargets))
+            if (touched.Target == other.SceneObject)
+            {
+                touched.Touch(other);
+                return;
+            }
 
-        touched.currentframe = GameTime.FrameCount;
-        touched.collider = other;
+        touchedTargets.Add(new(other));
     }
 
     private void HitTouchedTargets()
@@ -229,34 +226,39 @@ public partial class BulletBase
         var shotId = ObjID;
         for (var i = 0; i < touchedTargets.Count && IsSameShot(shotId); i++)
         {
-            var touched = touchedTargets[i];
+            ref var touched = ref CollectionsMarshal.AsSpan(touchedTargets)[i];
             if (touched.TryHit())
-                TriggerEnter1(touched.collider!);
+                TriggerEnter1(touched.Collider);
         }
     }
 
     /// <summary>Something that is touched by a bullet that hits again and again: it is hit at once, and then once a second.</summary>
-    private sealed class TouchedTarget(SceneObject target)
+    private struct TouchedTarget(Collider collider)
     {
         private const float PauseSeconds = 1;
 
         private float lastHitTime;
         private long lastTryFrame = -1;
+        private long touchedFrame = GameTime.FrameCount;
 
-        public SceneObject target { get; } = target;
+        public SceneObject Target { get; } = collider.SceneObject;
 
-        public Collider? collider { get; set; }
+        public Collider Collider { get; private set; } = collider;
 
-        public long currentframe { get; set; }
+        public void Touch(Collider other)
+        {
+            touchedFrame = GameTime.FrameCount;
+            Collider = other;
+        }
 
         /// <summary>Begins the pause until the next hit, if the target is hit in this frame. Returns whether it is.</summary>
         public bool TryHit()
         {
-            if (currentframe != GameTime.FrameCount)
+            if (touchedFrame != GameTime.FrameCount)
                 return false;
-            var isStillTouched = lastTryFrame == currentframe - 1;
+            var isStillTouched = lastTryFrame == touchedFrame - 1;
             var now = Updater.AliveTime;
-            lastTryFrame = currentframe;
+            lastTryFrame = touchedFrame;
             if (!isStillTouched)
                 lastHitTime = now;
             else if (now - lastHitTime > PauseSeconds)
