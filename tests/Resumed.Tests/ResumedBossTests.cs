@@ -1,6 +1,5 @@
 using ClientLogic.GameCommon;
 using Game.Battle;
-using Game.Save;
 using Screens.Shared;
 using TableTool;
 
