@@ -1,14 +1,16 @@
 using System.Numerics;
+using Engine;
 using Engine.Models;
 using Game.Battle;
 using Qel.Util;
+using TableTool;
 
 namespace Battle.Tests;
 
 /// <summary>What single bosses and their companions owe the player: a bar that tells the truth, and harm where harm is shown.</summary>
 public sealed class BossTests : BattleTest
 {
-    private const int Frog = 5104;
+    private const int Frog = 5104, RageSkill = 1100019, Rage = 4020;
 
     private static BattleModuleData Battle => GameLogic.Hold.BattleData;
 
@@ -411,6 +413,62 @@ public sealed class BossTests : BattleTest
         var health = hero.m_EntityData.CurrentHP;
         Run(2 * 60);
         Assert.True(hero.m_EntityData.CurrentHP < health);
+    }
+
+    /// <summary>Each boss is hurt, healed and paused, the hero gets up again, and another one of its kind follows out of the same pool.</summary>
+    [Fact]
+    public void A_boss_rages_while_it_has_less_than_half_of_its_life()
+    {
+        const int Second = 60;
+        var hero = Stand();
+        var wrong = new List<string>();
+        var bosses = LocalModelManager.Instance.Character_Char.GetAllBeans().Where(static row => row.Skills?.Contains(RageSkill) == true).ToList();
+        Assert.NotEmpty(bosses);
+        foreach (var kind in bosses.Concat(bosses).Select(static row => row.CharID))
+        {
+            var boss = AddIdle(0, 4, kind);
+            Run(2 * Second);
+            var calmSpeeds = Speeds(boss);
+            Check("fresh", 1, isRaging: false);
+            Check("hurt", 0.45f, isRaging: true);
+            GameLogic.SetPause(true);
+            Run(Second);
+            GameLogic.SetPause(false);
+            Check("paused", 0.3f, isRaging: true);
+            hero.KillSelf(showHpChange: false);
+            Run(Second);
+            hero.DoReborn(isFree: true);
+            Check("with a hero who got up", 0.3f, isRaging: true);
+            Check("healed", 0.8f, isRaging: false);
+            if (Speeds(boss) != calmSpeeds)
+                wrong.Add($"{kind}, healed: {Speeds(boss)} in place of {calmSpeeds}");
+            Check("hurt again", 0.4f, isRaging: true);
+            while (GameLogic.Release.Entity.GetActiveEntityCount() > 0)
+            {
+                GameLogic.Release.Entity.KillAllMonster(); // some fall apart
+                Run(Second);
+            }
+
+            if (CountSteam() != 0)
+                wrong.Add($"{kind}: steam is left");
+
+            void Check(string state, float health, bool isRaging)
+            {
+                boss.OnReduceHP(null, (long)(health * boss.m_EntityData.MaxHP) - boss.m_EntityData.CurrentHP);
+                Run(Second * 3 / 2); // longer than a rage lasts that nothing keeps
+                var found = (boss.GetBuffCount(Rage), CountSteam());
+                if (found != (isRaging ? (1, 1) : (0, 0)))
+                    wrong.Add($"{kind}, {state}, at {boss.m_EntityData.GetHPPercent():P0}: {found}");
+            }
+        }
+
+        Assert.True(wrong.Count == 0, string.Join("\n", wrong));
+
+        static int CountSteam() =>
+            Singletons.Get<Scene>().Objects.Count(static node => node is { ActiveInHierarchy: true, Name: "Game/Effects/bosssteam" });
+
+        static (float Move, float Attack) Speeds(EntityBase boss) =>
+            (boss.m_EntityData.attribute.MoveSpeed.Value, boss.m_EntityData.attribute.AttackSpeed.Value);
     }
 
     private EntityHero Stand()

@@ -73,6 +73,18 @@ public sealed class HeadStartTests : EventTest
         Assert.Equal((5, 5), (Me.Run.GetMaxWeeks(Defence), Player.World!.GameRunData.GetMaxWeeks(Defence)));
     }
 
+    /// <summary>The client is not told of another choice while the game is open.</summary>
+    [Fact]
+    public void Who_has_chosen_an_earlier_journey_of_the_hero_road_is_still_there_after_midnight()
+    {
+        const int Earlier = 1;
+        ComeBack(11, 22);
+        Ask(PDClientToWorldClientCS.CMD_DEFINE.CMD_CARNIVAL_WEEKS_SWITCH, Earlier, HeroRoad.Mode);
+        GoTo(12);
+        Run(0.5f);
+        Assert.Equal(Earlier, Me.Run.GetCurWeeks(HeroRoad.Mode));
+    }
+
     [Theory]
     [InlineData(17, 0, 1)]
     [InlineData(17, 1, 2)]

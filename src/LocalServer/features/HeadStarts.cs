@@ -24,9 +24,8 @@ internal static class HeadStarts
     {
         var run = player.Run;
         var oldProgress = (run.EliteMaxWeeks, run.GuardTribe.MaxWeekID, run.SeasonGameStar.SeasonStar);
-        // An interrupted battle goes on first.
-        if (!player.Journey.IsRunning || run.RunIsElite != HeroRoad.Mode)
-            ChooseHeroJourney(server.Rules, player);
+        if (!IsOnHeroRoad(player))
+            PassHeroJourneys(server.Rules, player);
         MoveOnHeroRoad(server.Rules, player);
         foreach (var defence in (ReadOnlySpan<DefenceEdition>)[DefenceEdition.First, DefenceEdition.Second])
             if (player.Events.IsOpen(defence.Event))
@@ -38,34 +37,52 @@ internal static class HeadStarts
     }
 
     /// <summary>
-    /// Opens the journey of the hero road on which the player's first chapter lies, with those before it as won, and leads him to the latest one.
+    /// Leads a player who comes back to the latest journey of the hero road, if he has looked at an earlier one. An interrupted battle goes on first.
     /// </summary>
-    private static void ChooseHeroJourney(LocalModelManager rules, Character player)
+    public static void ReturnToHeroRoad(LocalModelManager rules, Character player)
+    {
+        if (!IsOnHeroRoad(player))
+            ChooseLatestHeroJourney(rules, player);
+    }
+
+    private static bool IsOnHeroRoad(Character player) => player.Journey.IsRunning && player.Run.RunIsElite == HeroRoad.Mode;
+
+    /// <summary>Opens the journey of the hero road on which the player's first chapter lies. Those before it count as won.</summary>
+    private static void PassHeroJourneys(LocalModelManager rules, Character player)
     {
         var run = player.Run;
         var firstJourney = rules.CarnivalWeeks.GetJourney(FirstChapterFor(player));
+        if (run.GetMaxWeeks(HeroRoad.Mode) >= firstJourney)
+            return;
         for (var journey = run.GetMaxWeeks(HeroRoad.Mode); journey < firstJourney; journey++)
         {
             run.AddWeeksInfo(HeroRoad.Mode, journey);
-            run.GetWeeksInfo(HeroRoad.Mode, journey).CurStage = LastChapterOf(journey) + 1;
-            run.SetMaxWeeks(HeroRoad.Mode, journey + 1);
+            run.GetWeeksInfo(HeroRoad.Mode, journey).CurStage = LastHeroChapter(rules, journey) + 1;
         }
 
+        run.SetMaxWeeks(HeroRoad.Mode, firstJourney);
+        ChooseLatestHeroJourney(rules, player);
+    }
+
+    private static void ChooseLatestHeroJourney(LocalModelManager rules, Character player)
+    {
+        var run = player.Run;
         var latest = run.GetMaxWeeks(HeroRoad.Mode);
         if (run.GetCurWeeks(HeroRoad.Mode) == latest || !new HeroRoad(rules, run).IsOpen(latest))
             return;
         run.SetCurWeeks(HeroRoad.Mode, latest);
-        ShowHeroChapter(player, Math.Min(run.GetWeeksInfo(HeroRoad.Mode, latest).CurStage, LastChapterOf(latest)));
-
-        int LastChapterOf(int journey) => rules.CarnivalWeeks.GetConf(HeroRoad.Mode, journey)?.MaxStage ?? 0;
+        ShowHeroChapter(player, Math.Min(run.GetWeeksInfo(HeroRoad.Mode, latest).CurStage, LastHeroChapter(rules, latest)));
     }
+
+    private static int LastHeroChapter(LocalModelManager rules, int journey) =>
+        rules.CarnivalWeeks.GetConf(HeroRoad.Mode, journey)?.MaxStage ?? 0;
 
     /// <summary>Moves the player ahead on the hero road, within the journey that he has reached there.</summary>
     public static void MoveOnHeroRoad(LocalModelManager rules, Character player)
     {
         var run = player.Run;
         var journey = run.GetMaxWeeks(HeroRoad.Mode);
-        var firstChapter = Math.Min(FirstChapterFor(player), rules.CarnivalWeeks.GetConf(HeroRoad.Mode, journey)?.MaxStage ?? 0);
+        var firstChapter = Math.Min(FirstChapterFor(player), LastHeroChapter(rules, journey));
         if (firstChapter <= run.GetWeeksInfo(HeroRoad.Mode, journey).CurStage)
             return;
         run.AddWeeksInfo(HeroRoad.Mode, journey);
