@@ -127,6 +127,7 @@ public sealed class HeroTests : BattleTest
         Assert.True(hero.GetIsDead());
         Run(30);
         Assert.Equal(AnimationCtrlBase.Dead, hero.mAniCtrlBase!.GetCurStateName());
+        Assert.False(hero.m_Body!.EffectMask!.SceneObject.ActiveSelf);
         GameLogic.Release.Game.JoyEnable(true); // as any window does that closes
         Assert.False(GameLogic.Release.Game.IsJobEnable);
 
@@ -135,6 +136,7 @@ public sealed class HeroTests : BattleTest
         Assert.Equal(hero.m_EntityData.MaxHP, hero.m_EntityData.CurrentHP);
         Assert.Equal($"{hero.m_EntityData.MaxHP}", hero.m_HPSlider!.SceneObject.FindDeep("Text_HP")!.GetComponent<Label>()!.Text);
         Assert.Equal(AnimationCtrlBase.Idle, hero.mAniCtrlBase.GetCurStateName());
+        Assert.True(hero.m_Body.EffectMask.SceneObject.ActiveSelf);
         Assert.True(GameLogic.Release.Game.IsJobEnable && hero.GetColliderEnable() && hero.Coin_Absorb!.ActiveSelf);
         Clean();
     }

@@ -78,6 +78,7 @@ public partial class BodyMask : PauseObject, IUpdate
         mShaderBase.Init(entity);
         mCamera = new(entity);
         mShaderBase.ReturnToDefault();
+        ShowEffects(true);
         AddScale(0); // applies the scale that it has
         SceneObject.GetOrAddComponent<HeroScriptedControl>().Init(entity);
         if (entity.IsElite)
@@ -95,6 +96,9 @@ public partial class BodyMask : PauseObject, IUpdate
         grownScales.Clear();
         SetBodyScale(1);
     }
+
+    /// <summary>Shows or hides what hangs about the body: it would float over one that lies on the ground.</summary>
+    public void ShowEffects(bool show) => EffectMask?.SceneObject.SetActive(show);
 
     /// <summary>The node from which a bullet starts: a further one by its index, or else the usual one.</summary>
     public Transform? GetBullet(int index)

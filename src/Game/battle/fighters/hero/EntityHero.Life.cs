@@ -50,6 +50,7 @@ public partial class EntityHero
         couldAbsorb |= canAbsorb;
         SetAbsorb(false);
         ShowHP(false);
+        m_Body?.ShowEffects(false);
         if (IsSeason && CanChooseFashion && Save.BattleIn is { } record)
         {
             record.NeedReborn = true;
@@ -92,6 +93,7 @@ public partial class EntityHero
         m_MoveCtrl?.OnMoveEnd();
         m_AttackCtrl?.Reset();
         ShowHP(true);
+        m_Body?.ShowEffects(true);
         // The hero lost both when it died. The room may have been won since.
         SetAbsorb(couldAbsorb || canAbsorb);
         couldAbsorb = false;
