@@ -26,12 +26,10 @@ public static class BattleBench
             loop.RunFrame();
         var ground = SparringGround.Open(1);
         var hero = ground.AddHero(0, 0);
-        // Nobody dies, so that each frame has the same work.
-        hero.m_EntityData.ExcuteAttributes("HPMax + 1000000000");
         var monsters = Enumerable.Range(0, Fighters)
             .Select(i => ground.Add(fighters[i % fighters.Length], MathF.Sin(i * 2.4f) * 4.8f, i * 0.26f - 8)!).ToList();
-        foreach (var monster in monsters)
-            monster.m_EntityData.ExcuteAttributes("HPMax + 1000000000");
+        foreach (var fighter in monsters.Append(hero))
+            KeepAlive(fighter);
         var shot = 0;
         MeasureWarm("battle: a game frame, without drawing");
         foreach (var skill in LocalModelManager.Instance.Skill_skill.GetAllBeans()
@@ -58,6 +56,14 @@ public static class BattleBench
 
             loop.RunFrame();
         }
+    }
+
+    /// <summary>Nobody dies, not even by a blow that kills at once, so that each frame has the same work.</summary>
+    private static void KeepAlive(EntityBase fighter)
+    {
+        var data = fighter.m_EntityData;
+        data.ExcuteAttributes("HPMax + 1000000000");
+        fighter.OnWillDead += () => data.CurrentHP = data.MaxHP;
     }
 
     private static void Fire(EntityBase shooter, [IdOf("Weapon_weapon")] int weapon, float heading) =>

@@ -161,6 +161,9 @@ public sealed class SkillAlone1000804 : SkillAloneBase
 /// <summary>A critical hit marks another enemy near by. A marked enemy that is hit loses its mark.</summary>
 public sealed class SkillAlone1000707 : SkillAloneBase
 {
+    /// <summary>Filled anew by each critical hit, and some weapons land one in every frame.</summary>
+    private readonly List<EntityBase> nearFighters = [];
+
     protected override void OnInstall() => On(fighter => ref fighter.OnHitTarget, (target, _, hit) =>
     {
         var mark = GetInt("debuffid", -1);
@@ -170,7 +173,9 @@ public sealed class SkillAlone1000707 : SkillAloneBase
             GameLogic.SendRemoveBuff(target, mark);
         if (hit.type != HitType.Crit)
             return;
-        foreach (var other in GameLogic.Release.Entity.GetRoundEntities(m_Entity, GetRange(), includesSelf: false))
+        nearFighters.Clear();
+        GameLogic.Release.Entity.FindRoundEntities(nearFighters, m_Entity.position, GetRange(), except: m_Entity);
+        foreach (var other in nearFighters)
             if (other != target && !IsMarked(other))
             {
                 GameLogic.SendBuff(other, m_Entity, mark, mSkillLevel);

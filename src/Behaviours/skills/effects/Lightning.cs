@@ -104,7 +104,7 @@ public sealed class SkillAlone1000205() : ThunderStrikes(StormSeasonSkill)
         var count = GetRatioInt(1, Math.Max(1, GetCount()) + 1)
             + Math.Max(0, GameLogic.GetEntityDataArgs<int>(StormSeasonSkill, "moreNum"));
         var hitRatio = GetHiratio();
-        foreach (var enemy in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, GetRange(), sameTeam: false).Take(count).ToArray())
+        foreach (var enemy in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, GetRange(), sameTeam: false).Take(count))
             Strike(GetInt("effectid"), enemy.position, GetFixedDamage(hitRatio), hitRatio);
         NotifyOfStrike();
     }

@@ -219,7 +219,7 @@ public abstract class RolledBurst([IdOf("Fx_fx")] int effectId, bool growsWithRa
                 burst.Transform.LocalScale = new(range / TemplateRange);
         });
         var damage = GameLogic.GetHeroBeforehit(Strength, checkWeapon: true);
-        foreach (var enemy in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, range, sameTeam: false).ToArray())
+        foreach (var enemy in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, range, sameTeam: false))
             GameLogic.SendHit_Skill(enemy, m_Entity, -damage, mSkillType);
     }
 }

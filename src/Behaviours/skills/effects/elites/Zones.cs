@@ -154,7 +154,7 @@ public class SkillAlone9001508() : SkillAloneTime(defaultTime: 15)
     protected override void OnAttack()
     {
         foreach (var enemy in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, GetRange(10), sameTeam: false)
-            .Take(TargetCount).ToArray())
+            .Take(TargetCount))
         {
             var strike = GameLogic.PlaceArea(GetInt("effectID", 3500083), enemy.position, m_Entity,
                 Strength, Buff, width: 0, seconds: 0, mSkillLevel, mSkillType);

@@ -95,7 +95,7 @@ public sealed partial class EntityManager
     /// <summary>A new list of all around a fighter.</summary>
     public List<EntityBase> GetRoundEntities(EntityBase self, float range, bool includesSelf)
     {
-        var fighters = new List<EntityBase>();
+        var fighters = new List<EntityBase>(m_EntityList.Count);
         FindRoundEntities(fighters, self.position, range, includesSelf ? null : self);
         return fighters;
     }
@@ -112,7 +112,7 @@ public sealed partial class EntityManager
     /// <summary>A new list of those around a fighter that are on its side, or of those that are not.</summary>
     public List<EntityBase> GetRoundSelfEntities(EntityBase self, float range, bool sameTeam)
     {
-        var fighters = new List<EntityBase>();
+        var fighters = new List<EntityBase>(m_EntityList.Count);
         foreach (var entity in m_EntityList)
             if (entity != self && IsActive(entity) && entity.Type != EntityType.PartBody
                 && GameLogic.IsSameTeam(entity, self) == sameTeam && IsNear(self, entity, range))

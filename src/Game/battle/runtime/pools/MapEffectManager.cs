@@ -7,7 +7,9 @@ public sealed class MapEffectManager
     private const int MaxIdle = 999;
 
     private readonly IdleObjects<string> idleEffects = new();
-    private readonly List<SceneObject> inUse = [];
+
+    /// <summary>A large fight has thousands of effects in use, and each that ends is looked for here.</summary>
+    private readonly HashSet<SceneObject> inUse = [];
 
     public SceneObject Get(string key, Action<SceneObject>? onLoaded) => Get(key, GameNode.m_PoolMapParent, onLoaded);
 
@@ -55,9 +57,9 @@ public sealed class MapEffectManager
         // An effect may take back others when it ends.
         while (inUse.Count > 0)
         {
-            var last = inUse[^1];
-            inUse.RemoveAt(inUse.Count - 1);
-            Cache(last, GameNode.m_PoolMapParent, useRemove: false);
+            foreach (var effect in inUse.Reverse().ToArray())
+                if (inUse.Remove(effect))
+                    Cache(effect, GameNode.m_PoolMapParent, useRemove: false);
         }
     }
 
