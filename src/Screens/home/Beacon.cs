@@ -5,8 +5,8 @@ namespace Screens.Home;
 
 /// <summary>
 /// Leaves a few badges of the home screen red: those that lead to what brings most for the fewest presses. Behind the first of them shines
-/// a light. Until it is their turn, the other badges of the village are hidden, and those of the bar below it are green dots. When nothing
-/// waits, the large button to the adventures beckons.
+/// a light. Until it is their turn, the other gifts are marked with green dots, and what is only new in the village is not marked. When
+/// nothing waits, the large button to the adventures beckons.
 /// </summary>
 internal sealed class Beacon
 {
@@ -76,7 +76,11 @@ internal sealed class Beacon
         // What has its price or is only new has its turn when there are fewer gifts.
         var shownBadges = redBadges.Concat(villageBadges.Where(static badge => badge.IsShown)).Distinct().Take(MostRed).ToList();
         foreach (var badge in villageBadges)
-            badge.IsWaiting = !shownBadges.Contains(badge);
+        {
+            badge.IsQuiet = badge.PromisesGift && !redBadges.Contains(badge);
+            badge.IsWaiting = !badge.PromisesGift && !shownBadges.Contains(badge);
+        }
+
         bar.BadgeOf(openPage)?.IsWaiting = true; // it has marks of its own
         ShowLight(Save.IsGuideNow ? null : dueBadges.FirstOrDefault()?.Transform.Parent);
         bar.LetAdventureBeckon(dueBadges.Count == 0);

@@ -136,7 +136,7 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
     {
         List<LocalSave.RewardData> costs = price > 0 ? [new((int)PropType.eCurrency, Currency.PetDraws, price)] : [];
         if (Save.Missing(costs).Count > 0)
-            Purchase.RunWhenCovered(costs, Ask, PetQuestions.ShowShortage);
+            Purchase.RunWhenCovered(costs, Ask);
         else
             AskToPayDraws(Ask, Currency.PetDraws, price);
 

@@ -5,18 +5,15 @@ namespace Screens.Pets;
 /// <summary>Asks whether the player wants to pay for a pet, for its breakthrough, or for its second talent.</summary>
 internal static class PetQuestions
 {
-    /// <summary>Says that something is missing that cannot be bought.</summary>
-    public static void ShowShortage() => TipsUIManager.Instance.ShowByTID("货币不足");
-
     /// <summary>Unlocks a pet. If something is missing for that, the player is told what it is, or can buy it.</summary>
     public static void Unlock(Character_Baby row)
     {
         if (Save.GetLevel() < row.UnlockLv)
             TipsUIManager.Instance.Show(Text("宠物在主角%s1级到来", row.UnlockLv));
         else if (!Save.IsCovered(PetRules.FootprintPrice(row)))
-            TipsUIManager.Instance.ShowByTID("材料不足");
+            Purchase.ExplainShortage([PetRules.FootprintPrice(row)]);
         else
-            Purchase.RunWhenCovered(PetRules.UnlockPrice(row), () => Save.base_lg.Pet_BabyUnLock(row.BabyID), ShowShortage);
+            Purchase.RunWhenCovered(PetRules.UnlockPrice(row), () => Save.base_lg.Pet_BabyUnLock(row.BabyID));
     }
 
     public static void AskForBreakthrough(DPlayerBabyInfo pet, Character_Baby row) =>

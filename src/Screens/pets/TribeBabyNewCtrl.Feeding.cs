@@ -49,7 +49,7 @@ public sealed partial class TribeBabyNewCtrl
     public void PetLevelUp(int petID)
     {
         if (FeedCostsOf(petID) is { } costs)
-            Purchase.RunWhenCovered(costs, () => Save.base_lg.Pet_BabyLevelUp(petID), PetQuestions.ShowShortage);
+            Purchase.RunWhenCovered(costs, () => Save.base_lg.Pet_BabyLevelUp(petID));
     }
 
     /// <summary>What the next level of a pet costs; null if the player does not have the pet, or it has reached its last level.</summary>

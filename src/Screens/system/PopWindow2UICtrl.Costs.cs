@@ -38,6 +38,7 @@ public sealed partial class PopWindow2UICtrl
     private void ShowPrice()
     {
         Show(transfer.NeedMatList);
+        DescText.Text = Question;
         if (missing is { type: not (int)PropType.eCurrency } item)
             DescText.Text += "\n" + new LocalSave.EquipOne { EquipID = item.id }.InfoString;
         SureBtn.SetEnable(transfer.Interactable || transfer.IsCanSure && missing is null, transfer.NeedMatList);

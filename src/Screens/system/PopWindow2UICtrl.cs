@@ -1,3 +1,4 @@
+using Mvc.Interfaces;
 using Mvc.Patterns;
 using Screens.Shared;
 
@@ -5,6 +6,7 @@ namespace Screens.Systems;
 
 /// <summary>A question that also shows costs, asks for a number, or has a long text.</summary>
 [Window(WindowID.WindowID_PopWindow2, "popwindowui02panel", State = WindowState.Anywhere)]
+[Listens(NotifyConst.Get_Item_OnCall)] // the player may have gone to a shop for what was missing
 public sealed partial class PopWindow2UICtrl : MediatorCtrlBase
 {
     private const float SureXBesideRefuse = 150;
@@ -23,6 +25,9 @@ public sealed partial class PopWindow2UICtrl : MediatorCtrlBase
 
     private static SettingsStore Settings => Singletons.Get<SettingsStore>();
 
+    /// <summary>A question may name its deed behind a bar, but the button of this window never does.</summary>
+    private string Question => transfer.DescStr.Split('|')[0];
+
     private bool AsksNumber => transfer.PetItemID >= 0 || transfer.DecomposeID > 0;
 
     public override void OnLanguageChange()
@@ -30,6 +35,12 @@ public sealed partial class PopWindow2UICtrl : MediatorCtrlBase
         SureText.Text = Text("确定");
         RefuseText.Text = Text("取消");
         InputTipsText.Text = Text("输入数量");
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        if (bOpened && StateObj2.ActiveSelf)
+            ShowCosts();
     }
 
     protected override void OnInit()
@@ -63,9 +74,8 @@ public sealed partial class PopWindow2UICtrl : MediatorCtrlBase
         StateObj1.SetActive(AsksNumber);
         StateObj2.SetActive(showsCosts);
         StateObj3.SetActive(isLong);
-        // A question may name its deed behind a bar, but the button of this window never does.
         DescText.SceneObject.SetActive(!isLong);
-        DescText.Text = transfer.DescStr.Split('|')[0];
+        DescText.Text = Question;
         SureBtn.SetEnable(true);
         if (AsksNumber)
             ShowNumber();

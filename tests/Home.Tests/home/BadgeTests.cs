@@ -81,6 +81,10 @@ public sealed class BadgeTests : ScreenTest
             .Where(static o => o.ActiveInHierarchy && !o.Path.Contains("/WORD_")).ToList();
         Assert.InRange(shown.Count(static o => o.GetComponent<RedNodeOneCtrl>() is { IsQuiet: false }), 2, 5);
         Assert.Contains($"/{brightest}/", Assert.Single(shown, static o => o.Name == "Beacon").Path);
+        // The other gifts are marked all the same.
+        var gifts = PartsUnder<RedNodeCtrl>("Press").Where(static badge => badge.PromisesGift).ToList();
+        Assert.True(gifts.Count > 2);
+        Assert.DoesNotContain(gifts, static badge => badge.IsWaiting);
     }
 
     [Fact]

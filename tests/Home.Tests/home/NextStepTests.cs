@@ -126,7 +126,7 @@ public sealed class NextStepTests : ScreenTest
         {
             player.Progress.Level = 20;
             player.Buildings.List.FirstOrNull(static building => building.BuildType == Building.Workshop)!.Level = 1;
-            player.Run.EliteMaxWeeks = 1;
+            player.Run.EliteMaxWeeks = 2;
             player.Run.LotteryType1FreeTime = player.Run.LotteryType2FreeTime = int.MaxValue;
             player.Equipment.EquipBoxInfo.Get(0)!.CopyFrom(new DItem { ItemGUID = 1, ItemID = bow, StackCount = 1, Star = 5 });
         });

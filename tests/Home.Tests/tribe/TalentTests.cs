@@ -87,12 +87,12 @@ public sealed class TalentTests : ScreenTest
         ComeHomeToTheAltar(gold: 2000, keys: TwoPoints);
         Play("click Button_0/Button\nrun 1\nclick tribeParents/7/tribeItem/Button_Click\nrun 1\nclick Talent109/UnLockBtn\nrun 1\nclick Talent109/Add_Button\nrun 1");
         Play("click mPlanToggleList[1]\nrun 1\nclick Talent102/UnLockBtn\nrun 1\nclick Talent102/Add_Button\nrun 1\nclick Talent103/UnLockBtn\nrun 1");
-        Read("You can't afford this yet"); // the first place takes all his gold
+        Read("Still missing: "); // the first place takes all his gold
 
         // What is spent elsewhere leaves the plan without its place.
         Save.base_lg.UpdateMoney(Currency.Gold, -1);
         Play("run 4\nclick PlanActiveBtn\nrun 1");
-        Read("You can't afford this yet");
+        Read("Still missing: ");
         Assert.Equal(new() { [Attack] = 1 }, Learned);
         Assert.Equal(TalentRules.ResetPrice, Save.CurrencyData[Currency.Diamonds]);
     }

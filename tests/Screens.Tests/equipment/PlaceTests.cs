@@ -184,6 +184,21 @@ public sealed class PlaceTests : ScreenTest
         Assert.Equal(level, Save.GetEquipSlotLevel(0));
     }
 
+    [Fact]
+    public void Of_all_pieces_that_can_get_a_star_one_stands_out()
+    {
+        ComeHomeWith(static player =>
+        {
+            foreach (var (place, item) in new[] { Bow, Helmet, Cloak }.Index())
+                player.Equipment.EquipBoxInfo.Get((uint)place)!.CopyFrom(new DItem { ItemGUID = 90 + (ulong)place, ItemID = item, StackCount = 1 });
+            player.Purse.SetAmount(Stardust, 100);
+        });
+        Play("click Button_1/Button\nrun 1.5");
+        var marks = Singletons.Get<Scene>().Objects.Where(static o => o.ActiveInHierarchy && o.Path.Contains("/RedParent/"))
+            .Select(static o => o.GetComponent<RedNodeOneCtrl>()).OfType<RedNodeOneCtrl>().ToList();
+        Assert.Equal((3, 1), (marks.Count, marks.Count(static mark => !mark.IsQuiet)));
+    }
+
     /// <summary>A task leads to the hero inside the window of a building, where no tab does.</summary>
     [Fact]
     public void The_hero_changes_his_bow_and_raises_its_place_where_a_task_has_sent_him()

@@ -27,7 +27,7 @@ public sealed class WorkshopTests : ScreenTest
         {
             player.Progress.Level = 20;
             player.Buildings.List.FirstOrNull(static building => building.BuildType == 10)!.Level = 1;
-            player.Run.EliteMaxWeeks = 1;
+            player.Run.EliteMaxWeeks = 2;
             var number = 1000UL;
             foreach (var (item, count) in new[]
             {

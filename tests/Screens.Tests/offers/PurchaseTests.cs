@@ -8,7 +8,7 @@ namespace Screens.Tests;
 /// <summary>What is short for a price is offered, bought, and then the price is paid.</summary>
 public sealed class PurchaseTests : ScreenTest
 {
-    private const int Horn = 40019, Tinder = 40002, Unsold = 30101, OneKey = 1105;
+    private const int Horn = 40019, Tinder = 40002, Bell = 60902, Unsold = 30101, OneKey = 1105;
 
     private bool isDone;
 
@@ -63,6 +63,14 @@ public sealed class PurchaseTests : ScreenTest
         LocalSave.Instance.base_lg.FestivalShop_Buy(OneKey, 1);
         Play("run 1");
         Assert.Equal((10, 950, false), (Me.Purse.GetAmount(ForgeKeys), Me.Purse.GetAmount(Diamonds), isDone));
+    }
+
+    [Fact]
+    public void Who_lacks_what_the_snail_sells_is_led_to_him()
+    {
+        Pay(new LocalSave.RewardData(0, Bell, 5));
+        Read("Still missing: 5 Silver Bell");
+        Play("click Button_Sure\nrun 1\nexpect TitleText Snail shop");
     }
 
     [Fact]

@@ -30,6 +30,8 @@ public static partial class NotifyConst
         public const string RatingWanted = "Windows_RatingWanted";
         public const string OtherPlayer = "Windows_OtherPlayer";
 
+        public const string SnailShop = "Windows_SnailShop";
+
         /// <summary>Explains a currency; the body is its number.</summary>
         public const string CurrencyInfo = "Windows_CurrencyInfo";
 

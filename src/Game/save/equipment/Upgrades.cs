@@ -92,6 +92,13 @@ public sealed class Upgrades(LocalSave save)
         save.mEquip.GetWearEquips().Select(item => save.GetEquipOneByDitem(item, isWear: true))
             .OrderByDescending(CanRaiseStar).ThenBy(NextStarPrice).FirstOrDefault();
 
+    /// <summary>
+    /// The worn piece that the player should improve first: one for which he has a gem, else the one for the next star. Null when nothing is
+    /// worn.
+    /// </summary>
+    public LocalSave.EquipOne? PieceToImprove() =>
+        save.mEquip.GetWearEquips().Find(CanInsertGem) is { } item ? save.GetEquipOneByDitem(item, isWear: true) : PieceForNextStar();
+
     public bool CanRaiseAnyStar() => save.mEquip.GetWearEquips().Exists(item => CanRaiseStar(save.GetEquipOneByDitem(item, isWear: true)));
 
     /// <summary>Whether the bag has a gem for an empty socket of any worn piece.</summary>

@@ -50,6 +50,7 @@ public sealed class Usher() : Mediator(nameof(Usher))
         [RatingWanted] = static _ => WindowUI.ShowWindow(WindowID_GameJudgeUI),
         [OtherPlayer] = static _ => ShowOtherPlayer(),
         [CurrencyInfo] = static notice => ExplainCurrency((int)notice.Body!),
+        [SnailShop] = static _ => WindowUI.ShowWindow(WindowID_SpecialShop),
         [SkillRefused] = static _ => Close([WindowID_GetSkillList, WindowID_SaiJiExtraSkill]),
         [Mail] = static notice => WindowUI.ShowWindow(WindowID_MailInfo,
             new MailInfoProxy(new() { data = (DMailInfo)notice.Body!, poptype = MailInfoProxy.EMailPopType.eMain })),

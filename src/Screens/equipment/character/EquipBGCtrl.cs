@@ -75,7 +75,10 @@ public sealed partial class EquipBGCtrl : Component
             ctrl?.SceneObject.SetActive(equipdata is not null);
         equipNode?.SetActive(page <= 0);
         PaintShape();
-        redNode?.SetValue(page == 0 && (CanWearGem() || Save.Upgrades.CanRaiseStar(equipdata)));
+        var canImprove = page == 0 && (CanWearGem() || Save.Upgrades.CanRaiseStar(equipdata));
+        redNode?.SetValue(canImprove);
+        // One material often does for several pieces, but not for all of them. So the best choice stands out.
+        redNode?.IsQuiet = canImprove && Save.Upgrades.PieceToImprove()?.WearIndex != index;
     }
 
     public void UpdateRedNode()

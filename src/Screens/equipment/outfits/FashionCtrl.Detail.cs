@@ -80,7 +80,7 @@ public sealed partial class FashionCtrl
         ExtraBuyBtn.onClick = OnClickExtraBuy;
         LevelUpBtn.onClick = OnClickOpenInfoPanel;
         SetFightSlotBtn.onClick = ToggleHelper;
-        SetFightSlotBtn.WhyDisabled = static () => Text("2阶未穿戴时装可上阵");
+        SetFightSlotBtn.onDisabledClick = static () => TipsUIManager.Instance.ShowByTID("2阶未穿戴时装可上阵");
     }
 
     /// <summary>Shows how often the outfit was promoted, if it can be.</summary>

@@ -38,8 +38,8 @@ public partial class ButtonCtrl : Control, IPointerDown, IPointerUp, IPointerEnt
     /// <summary>Called for every press, even while the button is disabled.</summary>
     public Action? onDown { get; set; }
 
-    /// <summary>Why the button is disabled. A press on it says so.</summary>
-    public Func<string>? WhyDisabled { get; set; }
+    /// <summary>What a click does while the button is disabled: it tells the player why, or what he can do about it.</summary>
+    public Action? onDisabledClick { get; set; }
 
     [IdOf("Sound_sound")] public SoundButtonType Button_ClickSound { get; set; } = SoundButtonType.eButton_Small;
 
@@ -106,8 +106,8 @@ public partial class ButtonCtrl : Control, IPointerDown, IPointerUp, IPointerEnt
     {
         var clicked = isDown && isPointerInside && !e.IsDragging;
         isDown = false;
-        if (clicked && !Interactable && WhyDisabled?.Invoke() is { Length: > 0 } reason)
-            Press(() => TipsUIManager.Instance.Show(reason));
+        if (clicked && !Interactable && onDisabledClick is { } explain)
+            Press(explain);
         if (!clicked || !IsUsable)
             return;
         SoundManager.Instance?.PlayUI((int)Button_ClickSound);
