@@ -199,6 +199,22 @@ public sealed class AreaTests : BattleTest
         Assert.Equal([hero], hurt);
     }
 
+    [Fact]
+    public void What_enemies_have_left_on_the_ground_goes_when_nothing_hurts_the_hero_any_more()
+    {
+        const int Trap = 3500085;
+        var areas = new[] { enemy, hero }.Select(maker =>
+        {
+            var area = GameLogic.PlayEffect(Trap, new(3, 0, 3))!.GetComponentInChildren<BulletTriggerCtrl>()!;
+            area.Init(maker, 1, 0);
+            return area;
+        }).ToList();
+        Run(10);
+        GameLogic.SetPauseDmg(true);
+        Run(30);
+        Assert.Equal([false, true], areas.Select(static area => area.Exists() && area.SceneObject.ActiveInHierarchy));
+    }
+
     /// <summary>Skills start the areas of some effects, which are also shown without them.</summary>
     [Fact]
     public void An_area_that_nobody_has_started_hurts_nobody()

@@ -111,6 +111,32 @@ public sealed class PointerTests : UiTest
         Assert.Equal(isMeant ? 2 : 0, clicks);
     }
 
+    [Theory]
+    [InlineData(false, 0.3f, false)]
+    [InlineData(false, 0.6f, true)]
+    [InlineData(true, 0.3f, true)] // he has closed it himself, and knows what comes
+    public void A_press_for_what_has_left_by_itself_does_not_reach_what_lay_beneath(bool isClosedByHand, float seconds, bool isMeant)
+    {
+        var clicks = 0;
+        Add<Button>(Node(Root, "beneath", 0, 0, 600, 100)).Click = () => clicks++;
+        var sheet = Add<Button>(Node(Root, "sheet", 0, 0, 600, 600));
+        sheet.Click = Leave;
+        Run(60);
+        if (isClosedByHand)
+            Click(0, 250);
+        else
+            Leave();
+        Run((int)(seconds / GameTime.FrameSeconds));
+        Click(0, 0);
+        Assert.Equal(isMeant ? 1 : 0, clicks);
+
+        void Leave()
+        {
+            sheet.SceneObject.SetActive(false);
+            Singletons.Get<Pointers>().Uncover();
+        }
+    }
+
     /// <summary>A chest opens for a second, and then costs something.</summary>
     [Theory]
     [InlineData("Free", "Draw for 60", 0.3f, false)]

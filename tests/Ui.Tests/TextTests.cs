@@ -30,6 +30,7 @@ public sealed class TextTests : UiTest
     [InlineData("小屋下一步：17级", 220, "小屋下一步：|17级")]
     [InlineData("新装备还需6时13分", 220, "新装备还需|6时13分")]
     [InlineData("the fox + 20", 160, "the fox|+ 20")]
+    [InlineData("one two <quad name=halo size=30 width=1.2 />30", 160, "one|two  30")]
     [InlineData("one\ntwo", 400, "one|two")]
     [InlineData("อาหารสัตว์เลี้ยง", 130, null)]
     public void Lines_break_where_a_reader_expects_it(string text, float width, string? expected)

@@ -187,6 +187,9 @@ internal sealed class TextLayout
 
     private static bool CanBreakBefore(List<Letter> letters, int index)
     {
+        var isAmountOfPicture = letters[index - 1].Picture is not null && char.IsAsciiDigit((char)letters[index].Code);
+        if (isAmountOfPicture)
+            return false;
         var beforeBoth = index > 1 ? letters[index - 2].Code : 0;
         return LineBreaks.CanBreakBetween(beforeBoth, letters[index - 1].Code, letters[index].Code);
     }

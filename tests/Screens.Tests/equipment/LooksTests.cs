@@ -198,6 +198,14 @@ public sealed class LooksTests : ScreenTest
     }
 
     [Fact]
+    public void The_hero_is_back_on_his_stump_though_the_bag_has_changed_while_he_tried_on_wings()
+    {
+        Play("click Wing_Btn\nrun 1");
+        Notice.Send(NotifyConst.Tribe_RedNode_Update_OnCall);
+        Play("run 0.3\nclick Equip_Btn\nrun 0.5\nexpect-visible bagParent/mHeroCtrl/child");
+    }
+
+    [Fact]
     public void Wings_are_unlocked_worn_and_taken_off()
     {
         Play("""

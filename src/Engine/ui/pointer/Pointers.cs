@@ -13,6 +13,9 @@ public sealed class Pointers
     /// </summary>
     private const float UnseenSeconds = 0.4f;
 
+    /// <summary>How long a finger may still mean what has gone by itself. Whatever goes sooner after a touch than this was sent away by it.</summary>
+    private const float LateSeconds = 0.5f;
+
     private readonly UiScreen screen = Singletons.Get<UiScreen>();
     private readonly Input input = Singletons.Get<Input>();
     private readonly List<Finger> fingers = [];
@@ -22,6 +25,9 @@ public sealed class Pointers
 
     /// <summary>When what was pressed last was still to be seen.</summary>
     private double lastPressedTime;
+
+    private double lastDeedTime = double.MinValue;
+    private double uncoveredTime = double.MinValue;
 
     /// <summary>When it is off, a finger drags nothing, however far it moves.</summary>
     public bool AllowsDrags { get; set; } = true;
@@ -58,6 +64,16 @@ public sealed class Pointers
     /// </summary>
     public PointerEvent? FingerOn(SceneObject node) => fingers.Find(finger => finger.IsDown && finger.IsPressedOn(node))?.Event;
 
+    /// <summary>
+    /// Called when something has gone that lay over others. If the player has not just sent it away, a press that comes a moment late was
+    /// meant for it, and must not reach what lay beneath.
+    /// </summary>
+    public void Uncover()
+    {
+        if (GameTime.RealNow > lastDeedTime + LateSeconds)
+            uncoveredTime = GameTime.RealNow;
+    }
+
     /// <summary>Called by a stick that goes away: whoever holds it has it again as soon as it is back and nothing covers it.</summary>
     public void LetGo(SceneObject stick)
     {
@@ -76,6 +92,8 @@ public sealed class Pointers
     internal void Update()
     {
         keys.Update(Focus.Exists());
+        if (input.Events.Exists(static e => e.Kind is InputKind.PointerDown or InputKind.PointerUp or InputKind.KeyDown))
+            lastDeedTime = GameTime.RealNow;
         if (lastPressed is { ActiveInHierarchy: true })
             lastPressedTime = GameTime.RealNow;
         if (lastSpot.IsWatched)
@@ -134,7 +152,8 @@ public sealed class Pointers
             && GameTime.RealNow < lastPressedTime + UnseenSeconds && Vector2.Distance(position, lastSpot.Position) < FingertipSize;
         var isOtherOffer = lastSpot.HasJustChanged(node);
         var isPassing = ListsAround(node).Any(list => list.CarriesPast((RectTransform)node.Transform, position));
-        var isMeant = !isSecondTap && !isOtherOffer && !isPassing && !CanvasGroup.IgnoresPresses(node);
+        var isLate = GameTime.RealNow < uncoveredTime + LateSeconds;
+        var isMeant = !isSecondTap && !isOtherOffer && !isPassing && !isLate && !CanvasGroup.IgnoresPresses(node);
         // Whoever has to run on may grab the stick at once.
         return isMeant || FindHandler<IStick>(node) is not null;
     }

@@ -27,7 +27,13 @@ public static partial class GameLogic
 
     public static void ResetPause() => SetPauseCount(0);
 
-    public static void SetPauseDmg(bool pause) => State.Fight.PausedDmg = pause;
+    /// <summary>Sets whether nothing hurts the hero, as when a room is won.</summary>
+    public static void SetPauseDmg(bool pause)
+    {
+        State.Fight.PausedDmg = pause;
+        if (pause)
+            SkillAloneAttrGoodBase.EndThoseOfEnemies();
+    }
 
     private static void SetPauseCount(int count)
     {

@@ -144,6 +144,8 @@ public sealed class WindowCacheData
         IsClosedWhileLoading = !obj.Exists();
         if (IsClosedWhileLoading)
             return;
+        if (UIResourceDefine.GetWindowData(name).Place == WindowPlace.InTurn)
+            Singletons.Get<Pointers>().Uncover();
         if (mFrontEventCtrl.Exists())
             PlayFrame(false);
         else if (FadesAlone)

@@ -61,11 +61,9 @@ public sealed partial class CharUICtrl
         equipTotalSlotLvText.SceneObject.SetActive(PageIndex == (int)pageState.LevelUp);
         equipTotalSlotLvText.Text = Text("角色装备强化总等级描述", Save.Equipment().TotalLevel);
         RefreshInfinity();
-        if (forceUpdate || needsUpdate)
-        {
-            needsUpdate = false;
+        needsUpdate |= forceUpdate;
+        if (needsUpdate)
             UpdateHero();
-        }
 
         if (IsPlaceTab)
             UpdateSuitAttribute();

@@ -101,7 +101,8 @@ public sealed partial class CharUICtrl
     public void UpdateHero()
     {
         if (!mHeroCtrl.SceneObject.ActiveInHierarchy)
-            return;
+            return; // another tab is open: he is shown when the player comes back
+        needsUpdate = false;
         mHeroCtrl.InitWeapon(Save.Equipment().WeaponModel, Save.Equipment().WeaponKind);
         mHeroCtrl.InitCloth(Save.Wardrobe.ModelOf(isOther: false), wingID: -1, isOther: false);
         mHeroCtrl.Show(true);

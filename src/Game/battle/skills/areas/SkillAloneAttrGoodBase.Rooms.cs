@@ -1,9 +1,14 @@
+using Engine.Models;
+
 namespace Game.Battle;
 
 /// <summary>The areas that the battle keeps. When the hero leaves the room, they end or follow him.</summary>
 public partial class SkillAloneAttrGoodBase
 {
     private const float HiddenSeconds = 0.2f;
+
+    /// <summary>How long the ground of the enemies is still seen when nothing hurts the hero any more.</summary>
+    private const float LastSeconds = 0.2f;
 
     private static List<EffectClass> ActiveEffects => Singletons.Get<SkillAreas>().mList;
 
@@ -44,6 +49,15 @@ public partial class SkillAloneAttrGoodBase
         return true;
     }
 
+    /// <summary>Lets what enemies have left on the ground go: the fight is over, and it would still look as if it hurt.</summary>
+    public static void EndThoseOfEnemies()
+    {
+        foreach (var figure in Singletons.Get<Stage>().Figures)
+            if (figure.SceneObject.GetComponentInChildren<SkillAloneAttrGoodBase>() is { m_Entity: { } maker } area
+                && !GameLogic.IsSameTeam(maker, GameLogic.Self))
+                area.EndSoon();
+    }
+
     public static void OnGotoNextRoom(RoomGenerateBase.Room room)
     {
         foreach (var entry in ActiveEffects.ToArray())
@@ -66,6 +80,15 @@ public partial class SkillAloneAttrGoodBase
         foreach (var entry in ActiveEffects)
             GameLogic.EffectCache(entry.Root);
         ActiveEffects.Clear();
+    }
+
+    /// <summary>Ends the area now if it would end by itself. Otherwise its maker ends it.</summary>
+    private void EndSoon()
+    {
+        if (SceneObject.GetComponentInParent<AutoDespawn>() is { } despawn && despawn.GetTime() > LastSeconds)
+            despawn.SetSecondsLeft(LastSeconds);
+        if (SceneObject.GetComponent<AutoDestroy>() is { Enabled: true } destroy && destroy.GetLeftTime() > LastSeconds)
+            destroy.SetDestroyTime(LastSeconds);
     }
 
     /// <summary>Hides the area for a moment, while the hero comes into the next room.</summary>

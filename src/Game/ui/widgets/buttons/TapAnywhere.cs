@@ -9,7 +9,8 @@ public sealed class TapAnywhere : Component, IPointerClick
 {
     public void OnPointerClick(PointerEvent e)
     {
-        if (e.Target?.GetComponentInParent<Control>() is not null)
+        // The window itself may lie in a list, as the pages of home do.
+        if (e.Target?.GetComponentInParent<Control>() != SceneObject.GetComponentInParent<Control>())
             return; // what he has tapped has its own work
         SoundManager.Instance?.PlayUI((int)SoundButtonType.eButton_Small);
         var server = LogicClient.GetSingleton();
