@@ -85,6 +85,36 @@ public sealed class EquipmentTests : SaveTest
         Assert.False(Player.CanWearBetterEquip());
     }
 
+    [Fact]
+    public void A_legendary_find_is_stronger_than_every_epic_piece_of_its_place()
+    {
+        const int Epic = 4, Legendary = 5;
+        var pieces = Rows.FindAll(static row => row is { IsEquipment: true, Quality: Epic or Legendary });
+        foreach (var place in pieces.GroupBy(static row => row.Position))
+        {
+            var strengths = place.ToLookup(static row => row.Quality, static row => new LocalSave.EquipOne { EquipID = row.Id }.EquipFight);
+            Assert.True(strengths[Legendary].Min() > strengths[Epic].Max(), $"place {place.Key}");
+        }
+    }
+
+    /// <summary>The second piece breaks a suit, and the third completes it again.</summary>
+    [Fact]
+    public void The_hero_gains_as_much_strength_as_a_piece_promises()
+    {
+        const int PlainCap = 1020202;
+        int[] suit = [1020302, 1030302, 1040302, 1050302, 1060302, 1070302];
+        foreach (var (index, piece) in suit.Index())
+            Put(Items.equipsuit_box, (uint)(WornPlace.Cap + index), piece);
+        foreach (var cap in (int[])[suit[0], PlainCap, suit[0]])
+        {
+            Put(Items.equipbag_box, 0, cap);
+            var strength = Player.Equipment().Strength;
+            var promised = Player.Upgrades.PowerOnceWorn(Items.equipbag_box.GetItem(0)!) - Player.Equipment().PowerAt(WornPlace.Cap);
+            Put(Items.equipsuit_box, WornPlace.Cap, cap);
+            Assert.Equal(promised, Player.Equipment().Strength - strength);
+        }
+    }
+
     /// <summary>Coloured gems only fit into the third socket of a good piece, and the hero wears one of each kind.</summary>
     [Theory]
     [InlineData(true, 1, 1, false, true)]

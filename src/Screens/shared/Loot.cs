@@ -25,14 +25,21 @@ public static class Loot
 
     public static int Quality(this DropData drop) => drop.ToReward().Quality();
 
-    /// <inheritdoc cref="Equip_equip.IsEpicEquipment"/>
-    public static bool IsEpicEquipment(this LocalSave.RewardData reward) => reward.type == 0 && RowOf(reward.id)?.IsEpicEquipment == true;
+    /// <inheritdoc cref="Equip_equip.IsTreasure"/>
+    public static bool IsTreasure(this LocalSave.RewardData reward) => reward.type == 0 && RowOf(reward.id)?.IsTreasure == true;
 
-    /// <summary>Lets a window of gains leave once they can have been read. A fine piece of equipment stays until the player has seen enough.</summary>
+    /// <summary>Says where the player puts on a look that he has got. Of other things it says nothing.</summary>
+    public static void TellOfUse(LocalSave.RewardData treasure)
+    {
+        if (RowOf(treasure.id) is { IsEquipment: false } look)
+            TipsUIManager.Instance.Show(Text($"外观用途_{look.PropType}"));
+    }
+
+    /// <summary>Lets a window of gains leave once they can have been read. A treasure stays until the player has seen enough.</summary>
     public static void RunFor(this PassingBar bar, IReadOnlyCollection<LocalSave.RewardData> gains)
     {
         const float seconds = 4, secondsPerGain = 0.5f;
-        if (gains.Any(IsEpicEquipment))
+        if (gains.Any(IsTreasure))
             bar.Stop();
         else
             bar.Run(seconds + secondsPerGain * gains.Count);

@@ -73,12 +73,9 @@ public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
 
     private void ShowIcon()
     {
+        SpriteManager.GetTribeIcon(buildType, BuildIcon);
         if (buildType != Building.TalentAltar)
-        {
-            SpriteManager.GetTribeIcon(buildType, BuildIcon);
             return;
-        }
-
         var isBuilt = level > 0 && Save.Village.CanBuild(Save.Village.RowOf(Building.TalentAltar, level: 0));
         SpriteManager.GetMain(isBuilt ? "tribe_type_001" : "tribe_type_002", BuildIcon);
     }

@@ -79,6 +79,23 @@ public sealed class MessageTests : TradeTest
         Assert.Empty(Flying());
     }
 
+    /// <summary>Other things only get a line of text.</summary>
+    [Theory]
+    [InlineData(1020203, true)] // a legendary cap
+    [InlineData(81002, true)] // wings
+    [InlineData(80002, true)] // an outfit
+    [InlineData(83001, true)] // clothes
+    [InlineData(1020103, false)] // a rare cap
+    [InlineData(70009, false)] // stardust
+    public void Treasures_and_new_looks_are_shown_large(int item, bool isShownLarge)
+    {
+        ComeHomeWith(static player => player.Progress.Level = 20);
+        CloseAllBut(WindowID_Main);
+        GainTips.ShowItem(item, count: 1);
+        Run(60);
+        Assert.Equal(isShownLarge, WindowUI.IsWindowOpened(WindowID_ShowGetReward));
+    }
+
     private static IEnumerable<SceneObject> Flying() =>
         Singletons.Get<Scene>().Objects.Where(static node => node.Name.StartsWith("CurrencyFly") && node.ActiveInHierarchy);
 

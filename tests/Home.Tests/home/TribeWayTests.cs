@@ -49,6 +49,25 @@ public sealed class TribeWayTests : ScreenTest
         Assert.InRange(Nodes.Centre(new Nodes().Find($"tribeParents/{building}")).X, -200, 200);
     }
 
+    /// <summary>It is a site first, and around the house there is more at levels 2, 5 and 8.</summary>
+    [Fact]
+    public void A_house_grows_before_the_players_eyes()
+    {
+        Me.Progress.Level = 30;
+        Play("day 2\nrun 1");
+        var picture = new SceneObject("House", new RectTransform()).AddComponent<Image>();
+        var mill = LocalSave.Instance.GetBuildData(Building.LumberMill);
+        var looks = new List<string>();
+        for (mill.Level = 0; mill.Level <= 10; mill.Level++)
+        {
+            SpriteManager.GetTribeIcon(Building.LumberMill, picture);
+            var growth = picture.SceneObject.Find("Growth")?.GetComponent<Image>();
+            looks.Add($"{picture.Sprite?.Name} {(growth is { SceneObject.ActiveSelf: true } ? growth.Sprite?.Name : "")}");
+        }
+
+        Assert.Equal([1, 1, 3, 3, 3], looks.CountBy(static look => look).Select(static look => look.Value));
+    }
+
     [Fact]
     public void Wherever_the_player_moves_the_island_no_button_lies_over_a_house()
     {

@@ -599,7 +599,7 @@ public sealed class CharacterTests : ScreenTest
     [Fact]
     public void A_better_cap_is_shown_and_worn_with_the_stars_of_the_old_one()
     {
-        const string news = "The stars of the old piece move over.";
+        const string news = "The old piece's stardust moves over. Finer stars take more.";
         Give(1020401, stars: 4);
         Open();
         Play("click mInfinity/Item0\nrun 0.5\nclick Button_Wear\nrun 1");

@@ -42,7 +42,7 @@ public sealed class Upgrades(LocalSave save)
     /// there is none.
     /// </summary>
     public DItem? FindWeaponToTry() => save.GetHaveEquips(withWorn: false)
-        .Where(item => IsOtherKindOfWeapon(item) && IsStronger(item)).MaxBy(item => OnceWorn(item).GetEquipFight());
+        .Where(item => IsOtherKindOfWeapon(item) && IsStronger(item)).MaxBy(PowerOnceWorn);
 
     /// <summary>A piece as it will be when the hero puts it on: it takes over the stars of the one before.</summary>
     public DItem OnceWorn(DItem piece)
@@ -58,6 +58,10 @@ public sealed class Upgrades(LocalSave save)
         stars.MoveStars(replaced, next);
         return next;
     }
+
+    /// <summary>How strong a piece is when the hero puts it on, with what his suits gain or lose by it.</summary>
+    public int PowerOnceWorn(DItem piece) =>
+        OnceWorn(piece).GetEquipFight() + (LocalSave.Row(piece) is { IsEquipment: true } row ? save.Equipment().SuitGainOf(row) : 0);
 
     /// <summary>
     /// Whether the next star can be paid, or after the last star the next stage. For a stage the sockets have to be empty.
@@ -163,7 +167,7 @@ public sealed class Upgrades(LocalSave save)
         if (save.RunData.GetMaxWeeks(Station.Story) >= GameConfig.GetValue<int>(Tuning.ExperiencedJourney) - 1)
             return false;
         var wornPower = save.Equipment().PowerAt(row.Position);
-        return wornPower > 0 && wornPower < OnceWorn(item).GetEquipFight();
+        return wornPower > 0 && wornPower < PowerOnceWorn(item);
     }
 
     private Dictionary<int, int> ItemsForStageOf(DItem wornPiece)

@@ -23,14 +23,37 @@ public sealed partial class WornEquipment
     public EquipOne ItemAt(int slot) => save.GetEquipOneByDitem(Box.GetItem(slot), isWear: true);
 
     /// <summary>
-    /// How strong the worn pieces and the levels of their places make the hero, in the measure by which pieces are compared.
+    /// How strong the worn pieces, their suits and the levels of their places make the hero, in the measure by which pieces are compared.
     /// </summary>
-    public int Strength => Pieces.Sum(piece => PowerAt(piece.Place) + PowerOfLevel(piece.Place));
+    public int Strength => Pieces.Sum(piece => PowerAt(piece.Place) + PowerOfLevel(piece.Place)) + PowerOfSuits(RowsWith(null));
 
     public int PowerAt(int slot) => Box.GetItem(slot) is { } item && item.IsValid() ? item.GetEquipFight() : 0;
 
+    /// <summary>How much stronger the suits make the hero once he wears a piece; below 0 when it breaks one.</summary>
+    public int SuitGainOf(Equip_equip piece) => PowerOfSuits(RowsWith(piece)) - PowerOfSuits(RowsWith(null));
+
+    /// <summary>The rows of what is worn.</summary>
+    /// <param name="triedPiece">Replaces what is worn in its place; null for none.</param>
+    public IEnumerable<Equip_equip> RowsWith(Equip_equip? triedPiece)
+    {
+        var worn = ItemIds.Select(Tables.Equip_equip.GetBeanById).OfType<Equip_equip>();
+        return triedPiece is null ? worn : worn.Where(other => other.Position != triedPiece.Position).Append(triedPiece);
+    }
+
     /// <summary>The part of the hero's strength that comes from the level of a place.</summary>
-    private int PowerOfLevel(int slot) => (int)(Tables.Equip_LevelUp.GetBeanById(slot)?.AttributesAt(Box.GetLevel(slot)) ?? [])
+    private int PowerOfLevel(int slot) => WorthOf(Tables.Equip_LevelUp.GetBeanById(slot)?.AttributesAt(Box.GetLevel(slot)) ?? []);
+
+    private int PowerOfSuits(IEnumerable<Equip_equip> pieces)
+    {
+        var power = 0;
+        foreach (var (suit, count) in pieces.CountBy(static piece => piece.SuitID))
+            if (Tables.Equip_equipSult.GetBeanById(suit) is { } row)
+                foreach (var tier in row.Tiers.Where(tier => count >= PiecesNeeded(tier, room: 0)))
+                    power += WorthOf(Goods_goods.GetGoodDatas(row.AttributesOf(tier)));
+        return power;
+    }
+
+    private static int WorthOf(IEnumerable<Goods_goods.GoodData> attributes) => (int)attributes
         .Sum(static attribute => Tables.EquipAttr_Fight.GetAttrFight(attribute.goodType) * attribute.value / (attribute.percent ? 100 : 1));
 
     public bool IsFree(int slot) => slot >= 0 && Box.GetItem(slot)?.IsValid() != true;

@@ -14,15 +14,20 @@ public static partial class SpriteManager
 
     public static void GetMain(string name, Image? image, Action<Sprite?>? onLoaded = null) => SetSprite("mainui", name, image, onLoaded);
 
-    /// <summary>The picture of a building, or of its ruin. The season square looks different in each of the two seasons.</summary>
+    /// <summary>
+    /// The picture of a building as far as it has grown, or of its site. The season square looks different in each of the two seasons.
+    /// </summary>
     public static void GetTribeIcon(int type, Image? image)
     {
-        const int Ruin = 0, Built = 1;
+        const int Site = 0, Built = 1;
         var save = LocalSave.Instance;
-        var look = Ruin;
-        if (save.GetBuildData(type).Level > 0 && save.Village.CanBuild(save.Village.RowOf(type, level: 0)))
+        var level = save.Village.CanBuild(save.Village.RowOf(type, level: 0)) ? save.GetBuildData(type).Level : 0;
+        var look = Site;
+        if (level > 0)
             look = type == Building.SeasonSquare ? save.SeasonRuns.SeasonNumber : Built;
         GetMain($"tribe_{type}_{look}", image);
+        if (image is not null)
+            HouseGrowth.Show(image, level);
     }
 
     public static void GetBattle(string name, Image? image) => SetSprite("battleuis", name, image);

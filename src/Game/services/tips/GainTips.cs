@@ -30,7 +30,7 @@ public static class GainTips
             TipsUIManager.Instance.ShowByTID("背包已满提示");
     }
 
-    /// <summary>Tells of new things. A fine piece of equipment is shown in a window, with all that comes behind it.</summary>
+    /// <summary>Tells of new things. A treasure is shown in a window, with all that comes behind it.</summary>
     /// <param name="alsoInBattle">Whether the message is also shown during a battle.</param>
     public static void ShowItem(int id, int count, bool alsoInBattle = false)
     {
@@ -39,7 +39,7 @@ public static class GainTips
         if (LocalSave.Instance.QualityShopBuy2 is not null || purse.TryList(gain) || !CanShow(alsoInBattle))
             return;
         var row = LocalModelManager.Instance.Equip_equip.GetBeanById(id);
-        if (row?.IsEpicEquipment == true && !LocalSave.IsInBattle)
+        if (row?.IsTreasure == true && !LocalSave.IsInBattle)
         {
             purse.ShowGains(() => purse.TryList(gain));
             return;

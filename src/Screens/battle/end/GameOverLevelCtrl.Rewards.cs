@@ -96,7 +96,7 @@ public sealed partial class GameOverLevelCtrl
     private void PutBestFirst()
     {
         var ranked = rewardCells.Zip(rewardDataList, static (cell, reward) => (Cell: cell, Reward: reward))
-            .OrderByDescending(static find => find.Reward.IsEpicEquipment()).ThenByDescending(static find => find.Reward.Quality());
+            .OrderByDescending(static find => find.Reward.IsTreasure()).ThenByDescending(static find => find.Reward.Quality());
         foreach (var (cell, _) in ranked)
             cell.Transform.SetAsLastSibling();
     }

@@ -94,7 +94,7 @@ public static class Pieces
     public static HashSet<ulong> BetterThanWorn()
     {
         var best = Save.GetHaveEquips(withWorn: false).GroupBy(static item => RowOf(item)!.Position)
-            .Select(static spares => spares.MaxBy(PowerOnceWorn)!);
+            .Select(static spares => spares.MaxBy(Save.Upgrades.PowerOnceWorn)!);
         return [.. best.Where(IsBetterThanWorn).Select(static spare => spare.ItemGUID)];
     }
 
@@ -107,15 +107,15 @@ public static class Pieces
         .. Save.GetHaveEquips(withWorn: false)
             .Where(static item => Save.mEquip.IsForEmptyPlace(item) || Save.Upgrades.IsBetter(item) || IsFarBetterWeapon(item))
             .GroupBy(static item => RowOf(item)!.Position)
-            .Select(static spares => spares.MaxBy(PowerOnceWorn)!),
+            .Select(static spares => spares.MaxBy(Save.Upgrades.PowerOnceWorn)!),
     ];
 
     /// <summary>Whether a piece of equipment is better than the one that the player wears in its place, if he wears any.</summary>
     public static bool IsBetterThanWorn(DItem piece) =>
-        RowOf(piece) is { PropType: (int)EquipType.eEquip } row && PowerOnceWorn(piece) > Save.Equipment().PowerAt(row.Position);
+        RowOf(piece) is { PropType: (int)EquipType.eEquip } row && Save.Upgrades.PowerOnceWorn(piece) > Save.Equipment().PowerAt(row.Position);
 
     private static bool IsFarBetterWeapon(DItem piece) =>
-        RowOf(piece)?.Position == WornPlace.Weapon && PowerOnceWorn(piece) > TimesForNewKind * Save.Equipment().PowerAt(WornPlace.Weapon);
+        RowOf(piece)?.Position == WornPlace.Weapon && Save.Upgrades.PowerOnceWorn(piece) > TimesForNewKind * Save.Equipment().PowerAt(WornPlace.Weapon);
 
     /// <summary>A piece as the player will probably get it; null when it has no row.</summary>
     public static DItem? SampleOf(LocalSave.EquipOne piece)
@@ -131,7 +131,8 @@ public static class Pieces
     public static int StarsOnceWorn(LocalSave.EquipOne piece) => OnceWorn(piece)?.Star ?? 0;
 
     /// <summary>How strong a piece is when the hero puts it on.</summary>
-    public static int StrengthOnceWorn(LocalSave.EquipOne piece) => OnceWorn(piece)?.GetEquipFight() ?? 0;
+    public static int StrengthOnceWorn(LocalSave.EquipOne piece) =>
+        (piece.DItemData ?? SampleOf(piece)) is { } item ? Save.Upgrades.PowerOnceWorn(item) : 0;
 
     /// <summary>Takes what is in a box, or all that is in a heap of them. A window lists it.</summary>
     public static void Open(LocalSave.EquipOne box, int count)
@@ -180,6 +181,4 @@ public static class Pieces
 
     private static DItem? OnceWorn(LocalSave.EquipOne piece) =>
         (piece.DItemData ?? SampleOf(piece)) is { } item ? Save.Upgrades.OnceWorn(item) : null;
-
-    private static int PowerOnceWorn(DItem piece) => Save.Upgrades.OnceWorn(piece).GetEquipFight();
 }

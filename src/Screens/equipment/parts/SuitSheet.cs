@@ -20,7 +20,7 @@ public sealed partial class SuitSheet : Component
     public void GetSultAttr(Equip_equipSult suit, int quality, LocalSave.EquipOne? triedPiece = null)
     {
         SultAttrName.Text = Text($"套装名称_{suit.ID}");
-        var wornPlaces = WornEquipment.SuitPlaces([.. Suits.WornPieces(triedPiece).Select(static piece => piece.Id)]);
+        var wornPlaces = WornEquipment.SuitPlaces([.. Save.Equipment().RowsWith(triedPiece?.data).Select(static piece => piece.Id)]);
         var parts = (suit.ItemIDSet ?? []).Select(static entry => Tables.Equip_equip.GetBeanById(entry.IntValue)).OfType<Equip_equip>();
         foreach (var (cell, part) in Suits.FillCells(suitParts, SultPartCopyItem, parts.ToList()))
         {

@@ -13,17 +13,10 @@ public static class Suits
     /// <summary>How many pieces of a suit the hero wears.</summary>
     /// <param name="triedPiece">A piece that counts as if the hero wore it; null for none.</param>
     public static int GetSultWearCount(Equip_equipSult suit, LocalSave.EquipOne? triedPiece = null) =>
-        WornPieces(triedPiece).Count(piece => piece.SuitID == suit.ID);
+        Save.Equipment().RowsWith(triedPiece?.data).Count(piece => piece.SuitID == suit.ID);
 
     public static bool IsActive(Equip_equipSult suit, int tier, LocalSave.EquipOne? triedPiece = null) =>
         GetSultWearCount(suit, triedPiece) >= Save.Equipment().PiecesNeeded(tier, room: 0);
-
-    /// <summary>The pieces that the hero wears. A piece that he tries on replaces the one that he wears in its place.</summary>
-    public static IEnumerable<Equip_equip> WornPieces(LocalSave.EquipOne? triedPiece)
-    {
-        var worn = Save.Equipment().ItemIds.Select(Tables.Equip_equip.GetBeanById).OfType<Equip_equip>();
-        return triedPiece?.data is { } piece ? worn.Where(other => other.Position != piece.Position).Append(piece) : worn;
-    }
 
     /// <summary>The number of pieces that a tier needs, and a note if a skill of the hero has made it smaller.</summary>
     public static string TierTitle(int tier)

@@ -13,7 +13,7 @@ public sealed partial class CurrencyLockCtrl : MediatorCtrlBase
     /// <summary>The building itself has just been celebrated, so this goes by without a press.</summary>
     private const float PassSeconds = 4;
 
-    [View] private Label Title_Name = null!, Item_Name = null!, Item_Des = null!, Button_Name = null!;
+    [View] private Label Title_Name = null!, Currency_Name = null!, Item_Name = null!, Item_Des = null!, Button_Name = null!;
     [View] private Image Item_Icon = null!;
     [View] private ButtonCtrl Button_Click = null!;
     [View] private PassingBar PassingBar = null!;
@@ -26,6 +26,7 @@ public sealed partial class CurrencyLockCtrl : MediatorCtrlBase
     {
         Item_Name.Text = Text("恭喜您");
         Title_Name.Text = Text("您解锁了新货币\n您获得了：");
+        Currency_Name.Text = Text($"货币名称{currencyType}");
         Item_Des.Text = Text($"货币描述{currencyType}");
         Button_Name.Text = Text("确定");
     }

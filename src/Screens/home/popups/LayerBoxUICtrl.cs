@@ -198,7 +198,7 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
         if (shownBox != NextIndex || !BagRoom.CheckFor(DropsOfBox()))
             return;
         FlyRewards(times: 1);
-        if (DropsOfBox().Exists(Loot.IsEpicEquipment))
+        if (DropsOfBox().Exists(Loot.IsTreasure))
             Save.Purse.ShowGains(OpenReached); // messages about the rest would lie over the piece
         else
             OpenReached();

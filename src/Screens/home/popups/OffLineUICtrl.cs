@@ -67,10 +67,10 @@ public sealed partial class OffLineUICtrl : MediatorCtrlBase
         mSequencePool.After(ShowpieceDelaySeconds, () => ShowBest(gains));
     }
 
-    /// <summary>Shows the rarest piece of equipment large, if it is epic at least.</summary>
+    /// <summary>Shows the rarest treasure large.</summary>
     private void ShowBest(List<LocalSave.RewardData> gains)
     {
-        if (gains.Where(Loot.IsEpicEquipment).MaxBy(Loot.Quality) is { } best && cells.PlaceOf(gains.IndexOf(best)) is { } place)
+        if (gains.Where(Loot.IsTreasure).MaxBy(Loot.Quality) is { } best && cells.PlaceOf(gains.IndexOf(best)) is { } place)
             showpiece.Show(mSequencePool.Get(), place, best, shown => shown.ShineIfRare(best));
     }
 

@@ -119,11 +119,11 @@ public sealed partial class BoxOpenSingleUICtrl
         Save.Purse.ShowWithheld();
         ShowPrices();
         var showing = mSequencePool.Get().HurriedBy(haste);
-        var finds = FillRows(notices).OrderBy(static find => IsTreasure(find.Reward)).ThenBy(static find => find.Reward.Quality());
+        var finds = FillRows(notices).OrderBy(static find => HasOwnMoment(find.Reward)).ThenBy(static find => find.Reward.Quality());
         foreach (var (cell, reward) in finds)
         {
             var quality = reward.Quality();
-            if (IsTreasure(reward))
+            if (HasOwnMoment(reward))
                 Celebrate(showing, cell, reward);
             else
                 showing.Call(() => Reveal(cell, quality))
@@ -209,7 +209,7 @@ public sealed partial class BoxOpenSingleUICtrl
     private void PlaceModel(float height) => modeltran.Rect.AnchoredPosition = modeltran.Rect.AnchoredPosition with { Y = height };
 
     /// <summary>Whether a find has a moment of its own, after all others.</summary>
-    private static bool IsTreasure(LocalSave.RewardData reward) => reward.Quality() >= Loot.LegendaryQuality || reward.IsEpicEquipment();
+    private static bool HasOwnMoment(LocalSave.RewardData reward) => reward.Quality() >= Loot.LegendaryQuality || reward.IsTreasure();
 
     /// <summary>Shows a treasure large. Before a legendary one the chest holds its breath.</summary>
     private void Celebrate(Sequence showing, RewardZhanShiOne cell, LocalSave.RewardData reward)

@@ -87,7 +87,7 @@ public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBa
         var rows = (ShownRewards.Count + Columns - 1) / Columns;
         var rowHeight = grid.CellSize.Y + grid.Spacing.Y;
         var height = BordersHeight + 2 * MinPadding + Math.Min(rows, MaxRows) * rowHeight;
-        var hasShowpiece = ShownRewards.Any(static reward => reward.IsEpicEquipment());
+        var hasShowpiece = ShownRewards.Any(static reward => reward.IsTreasure());
         Sheet.SizeDelta = Sheet.SizeDelta with { Y = hasShowpiece ? Math.Max(height, ShowpieceHeight) : height };
         var freeHeight = Sheet.SizeDelta.Y - BordersHeight - rows * rowHeight;
         grid.Padding = grid.Padding with { Y = Math.Max(MinPadding, freeHeight / 2), W = MinPadding + NameHeight };

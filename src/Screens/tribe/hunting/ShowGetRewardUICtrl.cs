@@ -3,7 +3,7 @@ using Screens.Shared;
 
 namespace Screens.Tribe;
 
-/// <summary>Shows the rewards that the player has got, one after the other. The best epic piece of equipment comes last, and large.</summary>
+/// <summary>Shows the rewards that the player has got, one after the other. The best treasure comes last, and large.</summary>
 [Window(WindowID.WindowID_ShowGetReward, "MainUI/Tribe/ShowGetReward", State = WindowState.Anywhere)]
 public sealed partial class ShowGetRewardUICtrl() : RewardListUICtrl(WindowID.WindowID_ShowGetReward)
 {
@@ -38,7 +38,7 @@ public sealed partial class ShowGetRewardUICtrl() : RewardListUICtrl(WindowID.Wi
         Show(ShowLieRewardProxy.Arguments?.RewardDataList ?? []);
         var arrivals = mSequencePool.Get().InRealTime();
         var gains = Cells.Shown.Zip(ShownRewards, static (cell, reward) => (Cell: cell, Reward: reward)).ToList();
-        var best = gains.Where(static gain => gain.Reward.IsEpicEquipment())
+        var best = gains.Where(static gain => gain.Reward.IsTreasure())
             .OrderByDescending(static gain => gain.Reward.Quality()).FirstOrDefault();
         foreach (var (cell, reward) in gains)
         {
@@ -53,8 +53,10 @@ public sealed partial class ShowGetRewardUICtrl() : RewardListUICtrl(WindowID.Wi
             }).Wait(PauseSeconds);
         }
 
-        if (best.Cell is not null)
-            showpiece.Show(arrivals, best.Cell, best.Reward, shown => shown.ShineIfRare(best.Reward));
+        if (best.Cell is null)
+            return;
+        showpiece.Show(arrivals, best.Cell, best.Reward, shown => shown.ShineIfRare(best.Reward));
+        arrivals.Call(() => Loot.TellOfUse(best.Reward));
     }
 
     protected override void OnClose()

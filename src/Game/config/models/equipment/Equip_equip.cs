@@ -1,4 +1,5 @@
 using ClientLogic.Data;
+using static Game.Save.EquipType;
 
 namespace TableTool;
 
@@ -59,8 +60,13 @@ public sealed partial class Equip_equip
 
     public bool IsEquipment => PropType == (int)Game.Save.EquipType.eEquip;
 
-    /// <summary>Whether this is equipment of epic quality or better, which is shown large when the player gets it.</summary>
-    public bool IsEpicEquipment => IsEquipment && Quality >= EpicQuality;
+    /// <summary>Whether the player is shown this large when he gets it: equipment of epic quality or better, and each new look.</summary>
+    public bool IsTreasure => (Game.Save.EquipType)PropType switch
+    {
+        eEquip => Quality >= EpicQuality,
+        eFashion or eWing or eWardrobe => true,
+        _ => false,
+    };
 
     /// <summary>Whether any number of the item shares one place in the bag. Each piece of equipment has its own.</summary>
     public bool IsStack => PropType > 0;
