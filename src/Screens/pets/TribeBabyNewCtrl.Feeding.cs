@@ -3,7 +3,7 @@ using Screens.Shared;
 
 namespace Screens.Pets;
 
-/// <summary>Raises the level of a pet for food and gold.</summary>
+/// <summary>Raises the level of a pet.</summary>
 public sealed partial class TribeBabyNewCtrl
 {
     private const int MaxCostsOnButton = 1; // how many kinds of costs fit on the button

@@ -172,27 +172,26 @@ public sealed class BadgeTests : ScreenTest
         Assert.True(HasBadge("Button_4"));
     }
 
-    /// <summary>What he feeds to a pet is missing for his bow.</summary>
+    /// <summary>What he pays for his pets is missing for his bow.</summary>
     [Fact]
-    public void The_hero_is_quiet_when_his_gold_went_to_a_pet()
+    public void The_hero_is_quiet_when_his_gold_went_to_his_pets()
     {
         const uint Bow = 1010101, Bowstring = 30101;
-        const int Kitten = 1040101, GoldOfOneMeal = 160;
+        const int Kitten = 1040101, GoldOfPlace = 5000;
         ComeHomeWith(static player =>
         {
             foreach (var building in player.Buildings.List.AsSpan())
-                building.Level = building.BuildType == PetHouse ? 1 : 0;
+                building.Level = building.BuildType == PetHouse ? 2 : 0;
             player.Run.BabyList.Add(new DPlayerBabyInfo { BabyID = Kitten, Level = 1 });
             player.Run.BabyOpenFlag[0] = true;
             player.Run.BabyCombatList.Set(0, Kitten);
             player.Equipment.EquipBoxInfo.Get(0)!.CopyFrom(new DItem { ItemGUID = 90, ItemID = Bow, StackCount = 1 });
             player.Bag.Add(new DItem { ItemGUID = 99, ItemID = Bowstring, StackCount = 1 });
-            player.Purse.SetAmount(Currency.PetFood, 100);
-            player.Purse.SetAmount(Currency.Gold, GoldOfOneMeal);
+            player.Purse.SetAmount(Currency.Gold, GoldOfPlace);
         });
         Play("click Button_3/Button\nrun 1");
         Assert.True(HasBadge("Button_1"));
-        Play("click UnlockBtn\nrun 1\nclick PetLevelUpBtn\nrun 2");
+        Play("click OpenPlanSlotBtn\nrun 1\nclick Place1/UnLockBtn\nrun 1\nclick Button_Sure\nrun 2");
         Assert.Equal((0, false), (Save.CurrencyData[Currency.Gold], HasBadge("Button_1")));
     }
 

@@ -11,7 +11,7 @@ namespace Screens.Tests;
 /// <summary>The basket of the harvest talent.</summary>
 public sealed class HarvestTests : ScreenTest
 {
-    private const int GoldOfMinute = 4, Days = 3;
+    private const int GoldOfMinute = 3, Days = 3;
 
     public HarvestTests() => ComeHomeWith(static player =>
     {

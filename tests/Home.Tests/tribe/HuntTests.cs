@@ -121,7 +121,7 @@ public sealed class HuntTests : ScreenTest
         Visit();
         Play("click QuickBtn\nrun 1");
         var diamonds = LocalSave.Instance.GetDiamond();
-        foreach (var price in new[] { 0, 50, 80, 120 })
+        foreach (var price in new[] { 0, 20, 30, 50 })
         {
             LocalSave.Instance.base_lg.Hunting_GetReward(false, false);
             Play("wait ShouLieReward\nrun 1\nclick SureBtn\nrun 1");

@@ -41,12 +41,12 @@ public sealed class PlaceTests : ScreenTest
         var attack = Attack;
         Play("click Button_1/Button\nrun 1.5\nclick Equip_Btn\nrun 1\nclick Button_GemCombine\nrun 1.5");
         // 60, 90 and 120 gold, and with them all four strings.
-        Assert.Equal((3, 730, attack + 30), (Save.GetEquipSlotLevel(0), Save.CurrencyData[Gold], Attack));
+        Assert.Equal((3, 730, attack + 39), (Save.GetEquipSlotLevel(0), Save.CurrencyData[Gold], Attack));
 
         // The six bows without gems are worth 120 of the 100 that the first star needs. The last one has a recast that waits for a decision.
         // Who leaves the stars before the answer can go on with the levels.
         Play("click StarUpToggle\nrun 1\nclick mStarparent/Button_Combine\nclick LevelUpToggle\nrun 1");
-        Assert.Equal((true, 1, 20, attack + 42), (Save.EquipCanClickUp, Save.GetEquipStarLevel(0), Save.GetSuitExpNum(0), Attack));
+        Assert.Equal((true, 1, 20, attack + 51), (Save.EquipCanClickUp, Save.GetEquipStarLevel(0), Save.GetSuitExpNum(0), Attack));
         Assert.Equal([106UL, 107UL], Save.mEquip.GetHaveEquips(false).Select(static piece => piece.ItemGUID));
     }
 

@@ -25,8 +25,8 @@ public sealed class ShopTests : ScreenTest
         Assert.Equal([25, 10], flown);
         GoTo("ShopOneGold");
         Play("click goldparent[0]/Button_Get\nrun 0.7\nclick Button_Sure\nrun 1");
-        Assert.Equal((115, 1100), (LocalSave.Instance.CurrencyData[Diamonds], LocalSave.Instance.CurrencyData[Gold]));
-        Assert.Equal(115, LocalSave.Instance.GetShowDiamond());
+        Assert.Equal((125, 1100), (LocalSave.Instance.CurrencyData[Diamonds], LocalSave.Instance.CurrencyData[Gold]));
+        Assert.Equal(125, LocalSave.Instance.GetShowDiamond());
     }
 
     [Fact]

@@ -27,7 +27,7 @@ public sealed class PetTests : ScreenTest
             player.Bag.Add(new DItem { ItemGUID = 900, ItemID = Footprint, StackCount = 1 }, 20);
         });
         Play("click Button_3/Button\nrun 1\nexpect PetNameText Crumb the Kitten\nclick UnLockButton\nrun 1\nexpect PetState1/LevelNum Level 1/60");
-        Play("click UnlockBtn\nrun 1\nclick PetLevelUpBtn\nrun 1\nclick PetLevelUpBtn\nrun 1\nexpect PetLevelNumText Level 3/60\nback\nrun 1");
+        Play("click UnlockBtn\nrun 1\nclick UnlockBtn\nrun 1\nexpect PetState1/LevelNum Level 3/60");
 
         // The gods have taught it meanwhile.
         var pet = Record.BabyList[0];
