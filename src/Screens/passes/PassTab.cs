@@ -2,7 +2,11 @@ using Screens.Shared;
 
 namespace Screens.Passes;
 
-public class ShiLianQuestItem : TaskRow;
+/// <summary>A task of a pass.</summary>
+public class ShiLianQuestItem : TaskRow
+{
+    protected override void Claim() => ShiLianPassportItem.ClaimAll(SceneObject.GetComponentInParent<PassTab>()!.Pass);
+}
 
 public sealed class ShiLianQuestInfinity : InfinityBase<ShiLianQuestItem>;
 
@@ -26,7 +30,7 @@ public abstract partial class PassTab(PassKind pass, QuestSource taskSource,
     private readonly EffectLoader levelsLight = new();
     private LaneOffer offer = null!;
 
-    protected PassKind Pass => pass;
+    public PassKind Pass => pass;
 
     /// <summary>The text beside the button that sells the second lane.</summary>
     protected virtual string LaneOfferText => Text("解锁高级试炼奖励");

@@ -37,9 +37,11 @@ public sealed partial class AchieveItem : GoalRow
         };
     }
 
-    protected override void Press() => Claims.TakeAll(
+    public static void ClaimAll() => Claims.TakeAll(
         static () => GoalLists.GetAchieveIfoList().Where(static goal => goal.State == Complete).Select(static goal => goal.AchieveID),
         Save.achieve_lg.SubmitAchieve_OnRequest);
+
+    protected override void Press() => ClaimAll();
 }
 
 public sealed class AchieveItemInfinity : InfinityBase<AchieveItem>;

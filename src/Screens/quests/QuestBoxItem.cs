@@ -42,6 +42,10 @@ public sealed partial class QuestBoxItem : Component
         mProgress.current = box.DailyExp - startPoints;
     }
 
+    /// <summary>Opens all boxes that can be opened, and then claims all achievements.</summary>
+    public static void ClaimAll() =>
+        Claims.TakeAll(Save.Badges.ReadyQuestBoxes, Save.base_lg.QuestBox_GetReward, areBoxes: true, then: AchieveItem.ClaimAll);
+
     public void OnLanguageChange() => mGetText.Text = Text("已领取");
 
     public void onClose()
@@ -58,7 +62,7 @@ public sealed partial class QuestBoxItem : Component
             if (canClaim)
             {
                 SoundManager.Instance?.PlayUI(Sounds.Claim);
-                Claims.TakeAll(Save.Badges.ReadyQuestBoxes, Save.base_lg.QuestBox_GetReward, areBoxes: true);
+                ClaimAll();
             }
             else if (mTween.ActiveSelf)
             {

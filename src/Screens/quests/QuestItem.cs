@@ -48,6 +48,8 @@ public sealed partial class QuestItem() : QuestRow(WindowID.WindowID_Achievement
             RewardIcon.Transform.Position, expTarget?.Position ?? Vector3.Zero);
     }
 
+    protected override void ClaimRest() => QuestBoxItem.ClaimAll();
+
     private static int PointsOf(int quest) =>
         Tables.Quest.GetBeanById(quest)?.Reward?.FirstOrDefault(static entry => entry.StrValue == PointsRewardTag)?.GetArg(0, defaultValue: 0) ?? 0;
 }

@@ -43,11 +43,16 @@ public abstract class QuestRow(WindowID hostWindow) : GoalRow
 
     protected virtual void HandIn(int quest) => Save.quest_lg.SubmitQuest_OnRequest((ushort)quest, uint.MaxValue);
 
+    /// <summary>Claims what the same press takes besides the quests.</summary>
+    protected virtual void ClaimRest()
+    {
+    }
+
     protected override void Press()
     {
         var link = new GoTo(Row);
         if (Info.Status == (byte)QUEST_STATUS.QS_COMPLETE)
-            Claims.TakeAll(FindFinished, HandIn);
+            Claims.TakeAll(FindFinished, HandIn, then: ClaimRest);
         else if (link.IsOpen)
             link.Follow(hostWindow);
         else

@@ -10,8 +10,9 @@ public static class Claims
     /// <param name="claim">Asks the server for one of them.</param>
     /// <param name="giftsOf">What has to fit into the bag before one of them is claimed; null where the server keeps what does not fit.</param>
     /// <param name="areBoxes">Whether each holds enough for a window that lists it, also when only one is ready.</param>
+    /// <param name="then">Claims what the same press takes besides, once nothing of this list is left.</param>
     public static void TakeAll<T>(Func<IEnumerable<T>> findReady, Action<T> claim,
-        Func<T, IEnumerable<LocalSave.RewardData>>? giftsOf = null, bool areBoxes = false)
+        Func<T, IEnumerable<LocalSave.RewardData>>? giftsOf = null, bool areBoxes = false, Action? then = null)
     {
         var asked = new HashSet<T>();
         var line = Singletons.Get<Line>();
@@ -29,7 +30,11 @@ public static class Claims
             List<T> ready = [.. findReady().Except(asked)];
             var fitting = giftsOf is null ? ready : BagRoom.Fitting(ready, giftsOf);
             if (fitting.Count == 0)
+            {
+                then?.Invoke();
                 return;
+            }
+
             asked.UnionWith(ready);
             if (fitting.Count > 1 || areBoxes)
                 Save.Purse.ListGains(Ask, ShowSum);

@@ -38,13 +38,20 @@ public partial class ShiLianPassportItem : Component
     {
         if (pass.ClaimableLanes(level).Any())
         {
-            SoundManager.Instance?.PlayUI(Sounds.Claim);
-            Claims.TakeAll(pass.ClaimableLevels, pass.ClaimAll);
+            ClaimAll(pass);
         }
         else if (pass.IsReached(level))
         {
             TipsUIManager.Instance.Show(Text(pass.LockedText));
         }
+    }
+
+    /// <summary>Claims all finished tasks of a pass, and then all gifts, with those that the points of the tasks have opened.</summary>
+    public static void ClaimAll(PassKind pass)
+    {
+        SoundManager.Instance?.PlayUI(Sounds.Claim);
+        Claims.TakeAll(pass.FinishedTasks, task => pass.Tasks?.Claim(Save.base_lg, task.ID), static task => task.RewardList.Rewards(),
+            then: () => Claims.TakeAll(pass.ClaimableLevels, pass.ClaimAll));
     }
 
     protected override void Awake()

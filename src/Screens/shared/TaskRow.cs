@@ -80,16 +80,13 @@ public abstract partial class TaskRow : Component
     }
 
     /// <summary>Claims all finished tasks of the event.</summary>
-    protected void Claim()
+    protected virtual void Claim()
     {
         SoundManager.Instance?.PlayUI(Source.ClaimSound);
         var source = Source;
-        Claims.TakeAll(() => Save.Events.FinishedQuests(source).Where(CanClaim), quest => Claim(source, quest),
+        Claims.TakeAll(() => Save.Events.FinishedQuests(source), quest => Claim(source, quest),
             static quest => quest.RewardList.Rewards());
     }
-
-    /// <summary>Whether the player may claim the reward of a finished task.</summary>
-    protected virtual bool CanClaim(EventQuest quest) => true;
 
     protected virtual void Claim(QuestSource source, EventQuest quest) => source.Claim(Save.base_lg, quest.ID);
 

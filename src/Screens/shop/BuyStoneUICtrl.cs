@@ -23,6 +23,9 @@ public sealed partial class BuyStoneItem : Component
     private Sequence? clock;
     private int shownTakenCount;
 
+    /// <summary>Whether the player can collect some now.</summary>
+    public bool HasGift => IsOpen && GiftsLeft > 0;
+
     private int GoldKind => row.SubProductType;
 
     private bool IsOpen => GoldKind switch
@@ -69,7 +72,8 @@ public sealed partial class BuyStoneItem : Component
 
     protected override void Awake()
     {
-        GetRewardBtn.onClick = () => Save.base_lg.Charge_Exchange(row.ID, isFree: true, isViewVideo: false);
+        GetRewardBtn.onClick = () => Claims.TakeAll(() => Enumerable.Range(Gifts.Taken, GiftsLeft),
+            _ => Save.base_lg.Charge_Exchange(row.ID, isFree: true, isViewVideo: false));
         AdvButton.onClick = () =>
         {
             if (Save.Videos.DailyCounts(VideoFor.Gold).Left < 1)
@@ -130,6 +134,9 @@ public sealed partial class BuyStoneUICtrl : MediatorCtrlBase
 {
     private const int GoldShopType = 1; // a kind of shops
 
+    /// <summary>So long the last gold flies to the bar before the window closes.</summary>
+    private const float FarewellSeconds = 1;
+
     [View] private Label TitleText = null!;
     [View] private ButtonCtrl mCloseBtn = null!;
     [View] private SceneObject mItemParent = null!;
@@ -143,6 +150,8 @@ public sealed partial class BuyStoneUICtrl : MediatorCtrlBase
     {
         foreach (var cell in cells.Shown)
             cell.InitUI();
+        if (notification.Name == Buy_Stone_OnCall && !cells.Shown.Any(static cell => cell.HasGift))
+            mSequencePool.After(FarewellSeconds, ClosePanelAction!);
     }
 
     protected override void OnInit()

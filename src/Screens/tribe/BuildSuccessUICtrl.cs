@@ -12,6 +12,9 @@ public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
     private const int SuccessEffect = 10008023;
     private const float CloseDelaySeconds = 1, PassSeconds = 5, PauseSeconds = 0.2f;
 
+    /// <summary>After so long the building makes way for the currency that it brings.</summary>
+    private const float PassToCurrencySeconds = 2.5f;
+
     /// <summary>Buildings that bring a new currency.</summary>
     private static readonly int[] buildingsWithCurrency = [Building.PetHouse, Building.TalentAltar, Building.Forge];
 
@@ -24,6 +27,8 @@ public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
     private readonly EffectLoader effect = new();
     private readonly GrownHouses others = new();
     private int buildType, level;
+
+    private bool BringsCurrency => level == 1 && buildingsWithCurrency.Contains(buildType);
 
     public override void OnLanguageChange()
     {
@@ -66,7 +71,7 @@ public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
         TipsUIManager.Instance.Withdraw(Text("建造完成", Text($"Tribe_{buildType}")));
         // A press that was meant for the map must not close the window.
         CanvasGroup.IgnorePresses(SceneObject, CloseDelaySeconds);
-        PassingBar.Run(PassSeconds);
+        PassingBar.Run(BringsCurrency ? PassToCurrencySeconds : PassSeconds);
     }
 
     protected override void OnClose() => effect.StopLoad();
@@ -84,7 +89,7 @@ public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
     private void Dismiss()
     {
         var building = buildType;
-        var bringsCurrency = level == 1 && buildingsWithCurrency.Contains(building);
+        var bringsCurrency = BringsCurrency;
         if (bringsCurrency)
             Save.SetShowNewCurrency(true);
         WindowUI.ShowMask(true, showRotate: false);

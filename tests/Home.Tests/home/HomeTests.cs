@@ -69,7 +69,9 @@ public sealed class HomeTests : ScreenTest
     [Fact]
     public void Gold_that_has_come_back_is_told_of()
     {
-        Play("open 131\nrun 1\nclick mItemParent[0]/GetRewardBtn\nrun 1\nclick mItemParent[0]/GetRewardBtn\nrun 1\nback\nrun 1");
+        var gold = Save.GetGold();
+        Play("open 131\nrun 1\nclick mItemParent[0]/GetRewardBtn\nrun 3");
+        Assert.Equal((gold + 2000, false), (Save.GetGold(), WindowUI.IsWindowOpened(WindowID.WindowID_BuyStone)));
         Bar("expect-visible FreeGoldTips", "there is no visible");
         Play("day 2\nrun 1\nexpect-visible FreeGoldTips");
     }

@@ -22,7 +22,7 @@ public sealed class QuestTests : ScreenTest
                     quest.Status = (byte)QUEST_STATUS.QS_COMPLETE;
         });
         var diamonds = LocalSave.Instance.CurrencyData[Diamonds];
-        Play("open 130\nrun 1\nclick Cells[0]/GotoBtn\nrun 2\nclick mBoxGrid[1]/mBoxBtn\nwait ShowGetReward\nrun 1\nback\nrun 1");
+        Play("open 130\nrun 1\nclick Cells[0]/GotoBtn\nwait ShowGetReward\nrun 1\nback\nrun 1");
         Assert.True(Enumerable.Range(1, 5).All(static box => Quests.DailyFlag[box]));
         Assert.Equal((diamonds + 65, 1), (LocalSave.Instance.CurrencyData[Diamonds], LocalSave.Instance.GetPropByID(70001)?.Count));
         Assert.False(LocalSave.Instance.HaveQuestRewardBoxRed());
@@ -46,6 +46,24 @@ public sealed class QuestTests : ScreenTest
             for (var id = first; id > 0; id = Server.Rules.Achieve.GetBeanById(id)!.NextAchieveID)
                 Assert.Equal((byte)ACHIEVE_STATE.AS_SUBMIT, Me.Achievements.GetAchieve((ushort)id)!.State);
         Assert.DoesNotContain(Said, static line => line.Contains("Refused"));
+    }
+
+    [Theory]
+    [InlineData("click AchieveBtn\nrun 1\nclick Item_(0)/GetRewardBtn")]
+    [InlineData("click Item_(0)/CalimBtn")]
+    public void One_press_claims_all_tasks_of_the_trail_and_the_gifts_that_their_marks_open(string press)
+    {
+        ComeHome();
+        Play("day 4\nrun 1");
+        var trail = Me.Run.FestivalBox;
+        trail.FestivalPassportHotSpotCount = 100;
+        foreach (var task in trail.FestivalPassportHotSpotBox.HotSpotList.AsSpan())
+            task.State = QuestSource.Done;
+        Server.Characters.NoteChanges(Me);
+        ComeHomeAgain();
+        Play($"run 1\nopen 140\nrun 1\nclick PassportBtn\nrun 1\n{press}\nwait ShowGetReward\nrun 1");
+        Assert.True(PassKind.Trail.Points(LocalSave.Instance.RunData) > 200);
+        Assert.False(PassKind.Trail.HasReward() || PassKind.Trail.FinishedTasks().Any());
     }
 
     [Fact]

@@ -287,13 +287,13 @@ public sealed class BuildingTests : ScreenTest
     {
         ComeHomeWith(static player =>
         {
-            player.Progress.Level = 4;
+            player.Progress.Level = 3;
             player.Buildings.List[0].Level = 1;
             foreach (var money in new[] { Stone, Planks })
                 player.Purse.SetAmount(money, 400);
         });
         WindowUI.ShowWindow(WindowID.WindowID_TribeBuildInfo, new TribeBuildWindowProxy(new() { mBuildType = 0 }));
-        Play("run 1\nexpect LevelUp_Text Opens at Lv. 5");
+        Play("run 1\nexpect LevelUp_Text Opens at Lv. 4");
         Assert.False(LocalSave.Instance.BuildCanLevelup(LocalSave.Instance.GetBuildData(0)));
     }
 

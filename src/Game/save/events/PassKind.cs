@@ -12,11 +12,17 @@ public abstract partial class PassKind
     public static readonly PassKind Trail = new TrailPass(), HighTrail = new HighTrailPass(),
         Colours = new ColoursPass(), Baking = new BakingPass(), Elite = new AcornPass();
 
+    /// <summary>The type of tasks that take the place of others on the high trail.</summary>
+    public const int FollowUpTask = 1;
+
     /// <summary>The text that tells the player why he has only got the free gift.</summary>
     public abstract string LockedText { get; }
 
     /// <summary>Whether the player has bought the second lane.</summary>
     public bool HasPaidLane => IsBought(Vip);
+
+    /// <summary>The tasks whose points open the levels; null for a pass without any.</summary>
+    public virtual QuestSource? Tasks => null;
 
     /// <summary>Whether the last row of the table is not a level, but a chest that comes again and again.</summary>
     protected virtual bool HasChest => false;
@@ -37,6 +43,9 @@ public abstract partial class PassKind
 
     /// <summary>The points that open the levels; null for a pass whose record counts levels instead.</summary>
     public virtual int? Points(DPlayerGameRunData run) => null;
+
+    /// <summary>The finished tasks whose rewards can be claimed now.</summary>
+    public virtual IEnumerable<EventQuest> FinishedTasks() => Tasks is { } tasks ? LocalSave.Instance.Events.FinishedQuests(tasks) : [];
 
     /// <summary>The gifts of the bought lane.</summary>
     public virtual DBCKeyValue[]? PaidGifts(PassLevel level) => level.PayReward_2;
