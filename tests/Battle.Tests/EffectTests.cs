@@ -57,6 +57,23 @@ public sealed class EffectTests : BattleTest
         Assert.False(GameLogic.PlayEffect(Lightning, enemy.position)!.GetComponent<Figure>()!.IsFriendly);
     }
 
+    /// <summary>The mark hangs on the hero, but it is no helper that may grow faint in a crowd.</summary>
+    [Fact]
+    public void The_mark_on_whom_a_foe_aims_at_belongs_to_the_foe()
+    {
+        const int PrismOwl = 3217;
+        var hero = Ground.AddHero();
+        Ground.Add(PrismOwl, 0, 4);
+        SceneObject? mark = null;
+        for (var frame = 0; frame < 600 && mark is null; frame++)
+        {
+            Run(1);
+            mark = hero.SceneObject.FindDeep("Game/Effects/lock");
+        }
+
+        Assert.False(mark!.GetComponent<Figure>()!.IsFriendly);
+    }
+
     [Fact]
     public void Lightning_strikes_and_is_gone()
     {

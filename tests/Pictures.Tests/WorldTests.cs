@@ -161,6 +161,23 @@ public sealed class WorldTests : PictureTest
     }
 
     [Fact]
+    public void The_shape_of_a_fighter_shows_through_what_hides_him()
+    {
+        SampleRoom.Make("Game/Map/meadow", ["...", ".S.", "..."], new Dictionary<char, string> { ['S'] = "room/stone" });
+        Make("Game/Goods/rock", new(1, 0, 0));
+        var fighters = new[] { 0f, 1 }.Select(static x => Make(Slime, new(x, 0, 0.6f)).GetComponent<Figure>()!).ToList();
+        Loop.RunFrame();
+        Draw();
+        var hidden = fighters.ConvertAll(PictureOf);
+        fighters.ForEach(static fighter => fighter.Border = Color.White);
+        Draw();
+        Assert.All(fighters.Zip(hidden), fighter =>
+            Assert.True(PictureOf(fighter.First).Y > fighter.Second.Y + 0.05f, $"{fighter.Second} is all that shows of him"));
+
+        Vector3 PictureOf(Figure fighter) => At(fighter.Transform.Position.X, 0.2f, 0.6f);
+    }
+
+    [Fact]
     public void Helpers_grow_faint_when_there_are_many()
     {
         const int Crowd = 20;

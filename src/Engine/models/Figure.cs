@@ -49,6 +49,9 @@ public sealed class Figure : Component, IPainted
     /// </summary>
     public bool IsFriendly { get; set; }
 
+    /// <summary>Whether it lies below the player and what may hurt him: all that is thrown or lies about but for the shots of foes.</summary>
+    internal bool IsLow => IsFriendly || Model.Border.A == 0;
+
     /// <summary>The path of the recipe for a look over the whole body, such as ice or a shield; null for none.</summary>
     public string? Overlay { get; set; }
 

@@ -51,6 +51,9 @@ public sealed class Model
     /// <summary>Whether the model moves about, and is drawn without the stretch of the view.</summary>
     internal bool IsRound => Recipe.Info.ContainsKey("round");
 
+    /// <summary>Whether fighters show through the model when they are behind it, as through the room.</summary>
+    internal bool IsCover => Recipe.Info.ContainsKey("cover");
+
     /// <summary>Whether one can look through shapes with an alpha below 1. The recipe says "clear", or the model moves about.</summary>
     internal bool IsClear => IsRound || Recipe.Info.ContainsKey("clear");
 

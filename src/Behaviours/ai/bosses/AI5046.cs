@@ -61,7 +61,11 @@ public sealed class AI5046 : WordedScript
 
     private void FixEyeOnHero()
     {
-        GameLogic.Self?.PlayEffect(EyeEffect, onLoaded: loaded => eye.Shown = loaded);
+        GameLogic.Self?.PlayEffect(EyeEffect, onLoaded: loaded =>
+        {
+            eye.Shown = loaded;
+            GameLogic.ShowSide(loaded, m_Entity);
+        });
         GameLogic.Warn("死亡之眼正在凝视你", WarningSeconds, m_Entity);
     }
 

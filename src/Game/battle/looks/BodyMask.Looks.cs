@@ -17,8 +17,11 @@ public partial class BodyMask
 
     private static readonly Color gold = new(1, 197 / 255f, 46 / 255f);
 
-    /// <summary>A line around foes in a dark room, where their outline is as dark as the floor.</summary>
-    private static readonly Color moonlight = new(0.93f, 0.89f, 1);
+    /// <summary>Lines around foes and the hero: their own outline may be as dark as the floor, and their skin as pale as sand.</summary>
+    private static readonly Color foeBorder = new(1, 0.96f, 0.86f), heroBorder = new(0.75f, 0.96f, 1);
+
+    /// <summary>Helpers look much like those who fight them: their lines are blue.</summary>
+    private static readonly Color helperOutline = new(0.16f, 0.42f, 0.85f);
 
     /// <summary>The tints, the stronger one first, each with the number of effects that ask for it.</summary>
     private readonly BodyElementData[] tints =
@@ -44,6 +47,14 @@ public partial class BodyMask
         public Color color { get; } = color;
 
         public int count { get; set; }
+    }
+
+    private static void ShowSide(EntityBase entity, BodyShaderBase shader)
+    {
+        if (GameLogic.IsHelper(entity))
+            shader.SetOutline(helperOutline);
+        else
+            shader.SetBorder(entity == GameLogic.Self ? heroBorder : foeBorder);
     }
 
     /// <summary>Where it will shoot.</summary>

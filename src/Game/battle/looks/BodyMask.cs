@@ -83,8 +83,7 @@ public partial class BodyMask : PauseObject, IUpdate
         SceneObject.GetOrAddComponent<HeroScriptedControl>().Init(entity);
         if (entity.IsElite)
             OnElite();
-        if (GameLogic.Release.MapCreatorCtrl.IsLightRoom() && !GameLogic.IsSameTeam(entity, GameLogic.Self))
-            mShaderBase.SetBorder(moonlight);
+        ShowSide(entity, mShaderBase);
     }
 
     public void DeInit()

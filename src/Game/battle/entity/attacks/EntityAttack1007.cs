@@ -108,6 +108,7 @@ public class EntityAttack1007 : EntityAttackBase
             }
 
             targetMark = mark;
+            GameLogic.ShowSide(mark, m_Entity);
             GameLogic.PlayEffectSoundByFxid(targetEffectID, mark.Transform.Position, mark, sound => markSound = sound);
         });
         return true;

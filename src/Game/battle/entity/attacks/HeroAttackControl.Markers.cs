@@ -4,7 +4,7 @@ using Game.Core;
 
 namespace Game.Battle;
 
-/// <summary>The ring under the hero's target, and the red marker at its health bar.</summary>
+/// <summary>The ring under the hero's target, and the marker at its health bar.</summary>
 public sealed partial class HeroAttackControl
 {
     [IdOf("Fx_fx")]
