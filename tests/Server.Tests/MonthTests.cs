@@ -84,7 +84,7 @@ public sealed class MonthTests : EventTest
         new(79, 22, static me => me.Vip.PassportFineFood.Level = (me.Memory.Baked = 100) / 40, CMD_BUILD_LIST_OPTION, OvenGift, 0, 1),
 
         // places, once nobody can rise any more
-        new(60, 9, static _ => { }, CMD_GIVE_RANK_REWARD, 12) { HasRest = false, IsReached = true },
+        new(60, 8, static _ => { }, CMD_GIVE_RANK_REWARD, 12) { HasRest = false, IsReached = true },
         new(62, 16, static _ => { }, CMD_GIVE_RANK_REWARD, 13) { HasRest = false, IsReached = true },
         new(72, 16, static _ => { }, CMD_GIVE_RANK_REWARD, 20) { HasRest = false, IsReached = true },
         new(75, 30, static _ => { }, CMD_GIVE_RANK_REWARD, 21) { HasRest = false, IsReached = true },
