@@ -29,6 +29,10 @@ public sealed class CalendarTests : ServerTest
         Assert.Equal([0, 0, 0, 0], open[..4]);
         Assert.Equal([open[4], open[4], open[4], 0], open[4..8]);
         Assert.Equal((3 - open[4], open[4]), (open[11], open[18]));
+        var secondDay = new EventCalendar { Weekend = open[4], FromDay = 2 };
+        uint friday = monday + 4, saturday = monday + 5;
+        Assert.Null(secondDay.OpenDaysOn(firstDay: friday, saturday)); // he has enough to see for now
+        Assert.Equal((friday, friday + 3), secondDay.OpenDaysOn(firstDay: friday - 1, saturday));
     }
 
     [Fact]
@@ -137,7 +141,7 @@ public sealed class CalendarTests : ServerTest
         12: 22-24
         13: 16-19
         14: 1-14
-        15: 1-7
+        15: 2-7
         16: 8-10
         17: 15-19
         19: 11-17
@@ -170,8 +174,8 @@ public sealed class CalendarTests : ServerTest
         53: 25-30
         54: 25-30
         55: 26-30
-        60: 1-8
-        61: 1-7
+        60: 3-8
+        61: 3-7
         62: 10-16
         63: 10-15
         64: 12-16

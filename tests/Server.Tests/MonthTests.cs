@@ -34,7 +34,7 @@ public sealed class MonthTests : EventTest
     internal static readonly Prize[] Prizes =
     [
         // all that was paid, and each day
-        new(15, 1, static me => me.Vip.AccMoneyNew.AccMoneyNum = Many, CMD_GET_CHARGET_MONEY_NEW_TOTAL, 1),
+        new(15, 2, static me => me.Vip.AccMoneyNew.AccMoneyNum = Many, CMD_GET_CHARGET_MONEY_NEW_TOTAL, 1),
         new(16, 8, static me => me.Vip.AccMoneyNew2.AccMoneyNum = Many, CMD_GET_CHARGET_MONEY_NEW_TOTAL2, 1) { IsForOneDay = true },
         new(6, 8, static me => me.Vip.AccMoney.AccMoneyNum = Many, CMD_GET_CHARGET_MONEY_TOTAL, 1),
         new(7, 24, static me => me.Vip.AccMoney.AccMoneyNum = Many, CMD_GET_CHARGET_MONEY_TOTAL, 1),

@@ -304,6 +304,8 @@ public sealed class StallTests : ServerTest
     public void The_opening_days_give_one_box_away()
     {
         const int buy = 18, box = 101, other = 1;
+        clock.SkippedTime = TimeSpan.FromDays(2);
+        Run(0.1f);
         foreach (var offer in (int[])[other, box, box])
             player.Ask(CMD_BUILD_LIST_OPTION, buy, -1, offer, 1, -1);
         Run(0.1f);

@@ -1,4 +1,5 @@
 using ClientLogic.GameCommon;
+using Game.Ui;
 
 namespace Screens.Tests;
 
@@ -15,8 +16,9 @@ public sealed class PearlTests : ScreenTest
             Server.Store.Run("update purse set leaves = 1"); // before he spends his last one he is asked
         });
         Play("open 140\nrun 2\nclick ZhenZhuXunHuiBtn\nrun 1\nclick BuyBtn\nrun 1\nclick Button_Refuse\nrun 0.5");
-        Play("click KaiFuSignBtn\nrun 1\nclick Item_(0)/GetRewardBtn\nrun 0.3");
-        Read("+20"); // the gift of the first morning, and not what the box would have brought
+        Play("click KaiFuSignBtn\nrun 1\nclick Item_(0)/GetRewardBtn\nwait ShowGetReward");
+        // The gift of the first morning, and not what the box would have brought.
+        Assert.Equal([20], ShowLieRewardProxy.Arguments!.RewardDataList.Select(static gift => gift.count));
         Play("run 2\nback\nrun 1\nclick ZhenZhuXunHuiBtn\nrun 1\nclick BuyBtn\nrun 1\nclick Button_Sure\nrun 2");
         Assert.Equal(1, Me.Run.CollectPearl.PearlIndex);
         Read("12/25");

@@ -10,7 +10,7 @@ public sealed partial class EventCalendar
     public int FromDay = -1;
     public int Days = -1;
     public int EveryDays = -1; // begins again after so many days, -1 never
-    public int Weekend = -1; // in place of the days above: open from Friday to Sunday, in odd (1) or even (2) weeks
+    public int Weekend = -1; // in place of the length above: open from Friday to Sunday, in odd (1) or even (2) weeks
     [Costs] public DBCKeyValue[]? Leftovers; // items that become gold at the end, each with its price in gold
 
     private const uint Friday = 4, WeekendDays = 3;
@@ -36,7 +36,7 @@ public sealed partial class EventCalendar
             var week = (friday + 3) / 7;
             if (week % 2 != Weekend % 2)
                 friday -= 7;
-            return (friday, friday + WeekendDays);
+            return friday + 1 >= firstDay + FromDay ? (friday, friday + WeekendDays) : null;
         }
 
         var daysSinceStart = (int)(today - firstDay) + 1 - FromDay;
