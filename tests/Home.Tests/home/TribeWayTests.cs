@@ -62,7 +62,7 @@ public sealed class TribeWayTests : ScreenTest
         for (mill.Level = 0; mill.Level <= 10; mill.Level++)
         {
             SpriteManager.GetTribeIcon(Building.LumberMill, picture);
-            Play("run 0.1"); // the pictures come from the disk
+            Run(5); // the pictures come from the disk
             var growth = picture.SceneObject.Find("Growth")?.GetComponent<Image>();
             looks.Add($"{picture.Sprite?.Name} {(growth is { SceneObject.ActiveSelf: true } ? growth.Sprite?.Name : "")}");
         }
