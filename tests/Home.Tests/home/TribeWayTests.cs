@@ -1,8 +1,10 @@
+using ClientLogic.GameCommon;
 using Desktop.Drive;
 using Engine;
 using Engine.Ui;
 using Game.App;
 using Game.Save;
+using Game.Services;
 using Game.Ui;
 using Screens.Home;
 using Screens.Shared;
@@ -53,14 +55,14 @@ public sealed class TribeWayTests : ScreenTest
     [Fact]
     public void A_house_grows_before_the_players_eyes()
     {
-        Me.Progress.Level = 30;
-        Play("day 2\nrun 1");
+        LocalSave.Instance.userInfo.Level = 30;
         var picture = new SceneObject("House", new RectTransform()).AddComponent<Image>();
         var mill = LocalSave.Instance.GetBuildData(Building.LumberMill);
         var looks = new List<string>();
         for (mill.Level = 0; mill.Level <= 10; mill.Level++)
         {
             SpriteManager.GetTribeIcon(Building.LumberMill, picture);
+            Run(5); // the pictures come from the disk
             var growth = picture.SceneObject.Find("Growth")?.GetComponent<Image>();
             looks.Add($"{picture.Sprite?.Name} {(growth is { SceneObject.ActiveSelf: true } ? growth.Sprite?.Name : "")}");
         }
