@@ -124,20 +124,25 @@ public sealed class BattleTextTests : BattleTest
         }
     }
 
-    [Fact]
-    public void Icons_let_the_player_see_who_stands_beneath_them()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Icons_and_bare_plates_let_the_player_see_who_stands_beneath_them(bool isPlate)
     {
         var foe = AddIdle(0, 0);
-        var icons = new SceneObject("Icons", new RectTransform(), GameNode.m_HP.SceneObject);
-        var icon = new RectTransform { Size = new(54, 54) };
-        _ = new SceneObject("Icon", icon, icons);
-        icon.Position = Utils.WorldToUIPoint(foe.position);
-        icons.AddComponent<Screens.Battle.ThinIcons>();
+        var shown = new RectTransform { Size = new(54, 54) };
+        var node = new SceneObject("Shown", shown, GameNode.m_HP.SceneObject);
+        if (isPlate)
+            node.AddComponent<Image>();
+        else
+            _ = new SceneObject("Icon", new RectTransform { Size = new(54, 54) }, node);
+        shown.Position = Utils.WorldToUIPoint(foe.position);
+        node.AddComponent<Screens.Battle.ThinIcons>();
         Run(60);
-        Assert.InRange(icons.GetComponent<CanvasGroup>()!.Alpha, 0, 0.5f);
+        Assert.InRange(node.GetComponent<CanvasGroup>()!.Alpha, 0, 0.5f);
         foe.SetPosition(new(4, 0, 6));
         Run(60);
-        Assert.Equal(1, icons.GetComponent<CanvasGroup>()!.Alpha);
+        Assert.Equal(1, node.GetComponent<CanvasGroup>()!.Alpha);
     }
 
     private void AddOverlaps(SortedSet<string> faults)

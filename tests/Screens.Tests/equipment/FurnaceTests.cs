@@ -47,7 +47,7 @@ public sealed class FurnaceTests : ScreenTest
             run 1
             """);
         Assert.Equal((2, 1), (LocalSave.Instance.mEquip.GetHaveEquips(false).Count, LocalSave.Instance.GetPropByID(Coal)!.Count));
-        Play("click RewardBg\nrun 0.5\nclick StoreBtn\nrun 0.5\nexpect-visible AllParent/GetReward\nclick Forge_Btn\nrun 0.5\nclick WorksBtn\nrun 0.5\nexpect-visible BuildParent/LevelUp_Btn");
+        Play("click mSuccParent\nrun 0.5\nclick StoreBtn\nrun 0.5\nexpect-visible AllParent/GetReward\nclick Forge_Btn\nrun 0.5\nclick WorksBtn\nrun 0.5\nexpect-visible BuildParent/LevelUp_Btn");
     }
 
     [Fact]

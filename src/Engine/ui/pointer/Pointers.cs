@@ -26,7 +26,10 @@ public sealed class Pointers
     /// <summary>When what was pressed last was still to be seen.</summary>
     private double lastPressedTime;
 
+    /// <summary>When the player last pressed something, let go of it or used a key.</summary>
     private double lastDeedTime = double.MinValue;
+
+    /// <summary>When something that lay over others has last gone by itself.</summary>
     private double uncoveredTime = double.MinValue;
 
     /// <summary>When it is off, a finger drags nothing, however far it moves.</summary>

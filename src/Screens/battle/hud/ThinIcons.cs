@@ -4,7 +4,10 @@ using Qel.Util;
 
 namespace Screens.Battle;
 
-/// <summary>A row or column of icons in a battle. It grows faint while a fighter stands beneath it, so that the player sees him.</summary>
+/// <summary>
+/// A row or column of icons in a battle, or a bare plate behind words. It grows faint while a fighter stands beneath it, so that the player
+/// sees him.
+/// </summary>
 public sealed class ThinIcons : Component, IUpdate
 {
     private const float FaintAlpha = 0.25f, FadeSpeed = 5;
@@ -40,9 +43,12 @@ public sealed class ThinIcons : Component, IUpdate
         return false;
     }
 
-    /// <summary>Finds the part of the screen that its icons take; false when there are none.</summary>
+    /// <summary>Finds the part of the screen that its icons take, or the plate; false when there are no icons now.</summary>
     private bool TryFindArea(out Rect area)
     {
+        area = ((RectTransform)Transform).ScreenRect;
+        if (Transform.ChildCount == 0)
+            return SceneObject.GetComponent<Graphic>() is not null;
         area = new(new Vector2(float.MaxValue), new Vector2(float.MinValue));
         for (var i = 0; i < Transform.ChildCount; i++)
             if (Transform.GetChild(i) is RectTransform { SceneObject.ActiveSelf: true } icon)
