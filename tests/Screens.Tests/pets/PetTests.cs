@@ -35,7 +35,11 @@ public sealed class PetTests : ScreenTest
         {
             record.Star = 10;
             record.UpLevel = 5;
+            record.Level = 9;
         }
+
+        // Each tenth level costs gold too, and so the page first shows all that it takes.
+        Play("click UnlockBtn\nrun 1\nclick PetLevelUpBtn\nrun 1\nexpect PetLevelNumText Level 10/60\nback\nrun 1");
         Play("click TalentUpBtn\nrun 1\nclick SureBtn\nrun 1\nclick TalentUnLockBtn2\nrun 1\nclick SureBtn\nrun 1");
         Assert.Equal((10, 1), (pet.UpLevel, pet.Up2Level));
         Play("click PetWakeBtn\nrun 1\nclick WakeLevelUpBtn\nrun 1\nclick WakeLevelUpBtn\nrun 1\nback\nrun 1");
