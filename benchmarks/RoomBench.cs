@@ -43,7 +43,8 @@ public static class RoomBench
         string[] map = [.. Enumerable.Repeat("S.........S", 15)];
         var room = SampleRoom.Make("Game/Map/meadow", map, new Dictionary<char, string> { ['S'] = "room/stone" });
         for (var i = 0; i < 60; i++)
-            Send($"Game/Models/{(i == 0 ? "5001_01" : fighters[i % 10])}", MathF.Sin(i * 2.4f) * 4.8f, i * 0.26f - 8, i * 47, 2, "Run");
+            Send($"Game/Models/{(i == 0 ? "5001_01" : fighters[i % 10])}", MathF.Sin(i * 2.4f) * 4.8f, i * 0.26f - 8, i * 47, 2, "Run")
+                .SceneObject.GetComponent<Figure>()!.Border = Color.White;
         for (var i = 0; i < 300; i++)
             Send($"Game/BulletModels/{bullets[i % 4]}", MathF.Sin(i * 1.7f) * 5.2f, i * 0.061f % 17 - 8.5f, i * 31, 8);
         for (var i = 0; i < 12; i++)

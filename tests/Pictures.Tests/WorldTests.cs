@@ -165,16 +165,17 @@ public sealed class WorldTests : PictureTest
     {
         SampleRoom.Make("Game/Map/meadow", ["...", ".S.", "..."], new Dictionary<char, string> { ['S'] = "room/stone" });
         Make("Game/Goods/rock", new(1, 0, 0));
-        var fighters = new[] { 0f, 1 }.Select(static x => Make(Slime, new(x, 0, 0.6f)).GetComponent<Figure>()!).ToList();
         Loop.RunFrame();
         Draw();
-        var hidden = fighters.ConvertAll(PictureOf);
-        fighters.ForEach(static fighter => fighter.Border = Color.White);
+        float[] places = [0, 1];
+        var covers = Array.ConvertAll(places, PictureAt);
+        foreach (var x in places)
+            Make(Slime, new(x, 0, 0.6f)).GetComponent<Figure>()!.Flash = Color.White;
         Draw();
-        Assert.All(fighters.Zip(hidden), fighter =>
-            Assert.True(PictureOf(fighter.First).Y > fighter.Second.Y + 0.05f, $"{fighter.Second} is all that shows of him"));
+        Assert.All(places.Zip(covers), place =>
+            Assert.InRange(PictureAt(place.First).Z, place.Second.Z + 0.05f, 0.9f));
 
-        Vector3 PictureOf(Figure fighter) => At(fighter.Transform.Position.X, 0.2f, 0.6f);
+        Vector3 PictureAt(float x) => At(x, 0.2f, 0.6f);
     }
 
     [Fact]

@@ -32,17 +32,24 @@ internal sealed class BodyBatch
 
     public QuadBatch Rims { get; } = new();
 
+    /// <summary>What looks out behind the bodies as a second line around them.</summary>
+    public QuadBatch Borders { get; } = new();
+
     /// <summary>Width of the outline in pixels.</summary>
     public float LineWidth { get; set; } = 2.2f;
 
     /// <summary>Whether triangles that the camera cannot see are kept as well, because they throw shadows.</summary>
     public bool KeepsAllSides { get; set; }
 
+    /// <summary>Whether a faint shape of the bodies shows through what hides them.</summary>
+    public bool ShowsHidden { get; init; }
+
     public void Clear()
     {
         cornerCount = 0;
         indexCount = 0;
         Rims.Clear();
+        Borders.Clear();
     }
 
     /// <summary>Adds a body in the pose that its bones have now.</summary>
@@ -124,8 +131,9 @@ internal sealed class BodyBatch
     private void AddRims(Skin skin, in SkinPart part, in Matrix4x4 bone,
         in Look look, int firstCorner, float pixelsPerUnit, Vector3 ink, float widening)
     {
-        const float InsidePixels = 0.6f;
+        const float InsidePixels = 0.6f, BorderWidening = 2.1f;
         var seen = facesCamera;
+        var borderInk = Ink.Pack(look.Border.AsVector3(), 1);
         foreach (ref readonly var seam in skin.Seams.AsSpan(part.SeamStart, part.SeamCount))
         {
             if (seen[seam.Left] == seen[seam.Right])
@@ -139,13 +147,19 @@ internal sealed class BodyBatch
             var width = LineWidth * a.Edge * widening + 1.1f;
             var nearShift = View.Forward * -0.03f;
             var farShift = View.Forward * 0.08f;
-            Rims.AddRim(
-                positionA - awayA * InsidePixels + nearShift,
-                positionB - awayB * InsidePixels + nearShift,
-                positionB + awayB * (width - InsidePixels) + farShift,
-                positionA + awayA * (width - InsidePixels) + farShift,
-                width,
-                LineColour(corners[firstCorner + seam.A].Colour, ink, look.Outline));
+            var innerA = positionA - awayA * InsidePixels + nearShift;
+            var innerB = positionB - awayB * InsidePixels + nearShift;
+            AddLine(Rims, width, LineColour(corners[firstCorner + seam.A].Colour, ink, look.Outline));
+            if (look.Border.W > 0)
+                AddLine(Borders, LineWidth * a.Edge * BorderWidening + 1.1f, borderInk);
+
+            void AddLine(QuadBatch lines, float lineWidth, uint colour) => lines.AddRim(
+                innerA,
+                innerB,
+                positionB + awayB * (lineWidth - InsidePixels) + farShift,
+                positionA + awayA * (lineWidth - InsidePixels) + farShift,
+                lineWidth,
+                colour);
         }
     }
 

@@ -23,22 +23,21 @@ internal struct Look
     /// <summary>A colour for the outline, as strong as its W says. The stronger the colour, the wider the outline.</summary>
     public Vector4 Outline;
 
-    public static Look Plain { get; } = new() { Tint = Vector3.One };
+    /// <summary>A colour for a second line, outside of the outline; none if its W is 0.</summary>
+    public Vector4 Border;
 
-    /// <summary>A body of one colour, a little wider than itself.</summary>
-    public static Look Border(Color colour) => new()
-    {
-        Tint = Vector3.One,
-        Cover = Ink.ToVector(colour),
-        Glow = 1,
-        Outline = Ink.ToVector(colour),
-    };
+    public static Look Plain { get; } = new() { Tint = Vector3.One };
 
     public readonly bool IsPlain => Cover.W == 0 && Glow == 0 && Tint == Vector3.One;
 
     public static Look Of(Figure figure)
     {
-        var look = new Look { Tint = Ink.ToVector(figure.Tint).AsVector3(), Outline = Ink.ToVector(figure.Outline) };
+        var look = new Look
+        {
+            Tint = Ink.ToVector(figure.Tint).AsVector3(),
+            Outline = Ink.ToVector(figure.Outline),
+            Border = Ink.ToVector(figure.Border),
+        };
         if (figure.Overlay is { } overlay)
             Singletons.Get<Overlays>().Get(overlay).Apply(ref look, figure);
         var flash = Ink.ToVector(figure.Flash);

@@ -215,12 +215,8 @@ public sealed class StagePainter : ILayer, IDisposable
             AddSolid(figure, bones, view, light);
     }
 
-    private void AddSolid(Figure figure, ReadOnlySpan<Matrix4x4> bones, in View view, RoomLight light)
-    {
-        if (figure.Border.A > 0)
-            batches.Borders.Add(figure.Model.Skin, bones, Look.Border(figure.Border), view.PixelsPerUnit, light);
+    private void AddSolid(Figure figure, ReadOnlySpan<Matrix4x4> bones, in View view, RoomLight light) =>
         batches.AddBody(figure.Model.Skin, bones, Look.Of(figure), view.PixelsPerUnit, light, figure.Model.IsCover);
-    }
 
     private static bool IsPartOf(Figure figure, Transform body)
     {

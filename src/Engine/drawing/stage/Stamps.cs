@@ -164,14 +164,9 @@ internal sealed class Stamps : IDisposable
         batches.AddDecor(model.Skin, bones, model.Recipe.Materials, RoomLight.Default, age: -1, seed: 0);
         batches.Ground.Clear();
         batches.Draw(brush, view, RoomLight.Default, stamps: null);
-        if (model.Border.A > 0)
-        {
-            batches.Borders.LineWidth = lineWidth * 1.3f;
-            batches.Borders.Add(model.Skin, bones, Look.Border(model.Border), view.PixelsPerUnit, RoomLight.Default);
-        }
-
         batches.Bodies.LineWidth = lineWidth;
-        batches.Bodies.Add(model.Skin, bones, Look.Plain, view.PixelsPerUnit, RoomLight.Default);
+        var look = Look.Plain with { Border = Ink.ToVector(model.Border) };
+        batches.Bodies.Add(model.Skin, bones, look, view.PixelsPerUnit, RoomLight.Default);
         batches.Draw(brush, view, RoomLight.Default, stamps: null);
     }
 
