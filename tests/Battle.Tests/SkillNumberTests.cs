@@ -174,7 +174,7 @@ public sealed partial class SkillNumberTests : BattleTest
     public void The_power_of_an_item_reads_as_its_first_piece_has_it()
     {
         var wrong = from row in Skills
-                    let piece = Pieces[row.SkillID].MinBy(piece => piece.Id)
+                    let piece = Pieces[row.SkillID].MinBy(static piece => (piece.Quality, piece.Id))
                     where piece is not null
                     let rolled = (piece.SkillsUp ?? []).SelectMany(Numbers)
                     let written = (row.ArgsDescText.GetValueOrDefault(1) ?? []).SelectMany(Numbers).ToArray()

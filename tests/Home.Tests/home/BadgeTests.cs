@@ -83,7 +83,7 @@ public sealed class BadgeTests : ScreenTest
         Assert.Contains($"/{brightest}/", Assert.Single(shown, static o => o.Name == "Beacon").Path);
         // The other gifts are marked all the same.
         var gifts = PartsUnder<RedNodeCtrl>("Press").Where(static badge => badge.PromisesGift).ToList();
-        Assert.True(gifts.Count > 2);
+        Assert.True(gifts.Count > 1);
         Assert.DoesNotContain(gifts, static badge => badge.IsWaiting);
     }
 

@@ -103,7 +103,9 @@ public sealed class LooksTests : ScreenTest
             click ExtraBuyBtn
             run 0.5
             click Button_Sure
-            run 1
+            run 1.5
+            back
+            run 0.5
             click LevelUpBtn
             run 0.5
             click qualityUpToggle

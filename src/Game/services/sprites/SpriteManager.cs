@@ -14,20 +14,24 @@ public static partial class SpriteManager
 
     public static void GetMain(string name, Image? image, Action<Sprite?>? onLoaded = null) => SetSprite("mainui", name, image, onLoaded);
 
-    /// <summary>
-    /// The picture of a building as far as it has grown, or of its site. The season square looks different in each of the two seasons.
-    /// </summary>
+    /// <summary>A building as the village shows it: as far as it has grown, or its site.</summary>
     public static void GetTribeIcon(int type, Image? image)
     {
-        const int Site = 0, Built = 1;
-        var save = LocalSave.Instance;
-        var level = save.Village.CanBuild(save.Village.RowOf(type, level: 0)) ? save.GetBuildData(type).Level : 0;
-        var look = Site;
-        if (level > 0)
-            look = type == Building.SeasonSquare ? save.SeasonRuns.SeasonNumber : Built;
-        GetMain($"tribe_{type}_{look}", image);
+        GetTribeSign(type, image);
         if (image is not null)
-            HouseGrowth.Show(image, level);
+            HouseGrowth.Show(image, ShownLevel(type));
+    }
+
+    /// <summary>
+    /// A building alone, for a small picture that may show something else next. The season square looks different in each of the two seasons.
+    /// </summary>
+    public static void GetTribeSign(int type, Image? image)
+    {
+        const int Site = 0, Built = 1;
+        var look = Site;
+        if (ShownLevel(type) > 0)
+            look = type == Building.SeasonSquare ? LocalSave.Instance.SeasonRuns.SeasonNumber : Built;
+        GetMain($"tribe_{type}_{look}", image);
     }
 
     public static void GetBattle(string name, Image? image) => SetSprite("battleuis", name, image);
@@ -66,6 +70,13 @@ public static partial class SpriteManager
     public static void LoadSplash(Image? image) => ResourceManager.LoadSplash(image);
 
     public static void GetUICommonCurrency(CurrencyType currency, Image? image) => GetUICommon(CurrencySprites.NameOf(currency), image);
+
+    /// <summary>The level of a building; 0 as long as it cannot be built.</summary>
+    private static int ShownLevel(int type)
+    {
+        var save = LocalSave.Instance;
+        return save.Village.CanBuild(save.Village.RowOf(type, level: 0)) ? save.GetBuildData(type).Level : 0;
+    }
 
     private static void SetSprite(string atlas, string name, Image? image, Action<Sprite?>? onLoaded = null) =>
         ResourceManager.GetSprite(atlas, name, image, onLoaded);

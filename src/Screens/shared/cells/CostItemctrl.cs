@@ -33,7 +33,7 @@ public sealed partial class CostItemctrl : Component
         this.buildType = buildType;
         var isMet = Save.GetBuildData(buildType).Level >= needLevel;
         Show(Text("需求建筑等级", BuildingName, needLevel), isMet);
-        SpriteManager.GetTribeIcon(buildType, IconImg);
+        SpriteManager.GetTribeSign(buildType, IconImg);
         BuildBtnText?.Text = BuildingName;
         mBuildBtn?.SceneObject.SetActive(!isMet);
         mButton?.SetEnable(false);

@@ -83,7 +83,6 @@ public sealed class AutoDespawn() : Countdown(2)
     /// <summary>Sets what is called in place of giving the effect back. When the effect is shown again, this is forgotten.</summary>
     public void SetDespawnFunc(Action action) => insteadOfDespawn = action;
 
-    [ForScripts]
     public float GetTime() => SecondsLeft;
 
     /// <summary>Whether the effect has been given back and not been shown since. It must not be given back twice.</summary>
