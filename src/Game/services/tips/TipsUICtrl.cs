@@ -34,7 +34,7 @@ public sealed partial class TipsUICtrl : FadingTip
     public void Init(TipMessage message, Color color, float seconds)
     {
         Message = message;
-        Text1.FontSize = message.IsGrowth && !BattleTime.IsRunning ? LargeSize : UsualSize;
+        Text1.FontSize = message is { IsOfHero: true, IsGain: true } && !BattleTime.IsRunning ? LargeSize : UsualSize;
         Write(message.Text, color);
         var lowestLineY = BattleTime.IsRunning ? FightY : UsualY + Lift;
         var position = new Vector2(0, lowestLineY + ExtraHeight / 2);

@@ -71,30 +71,13 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
     /// Shows by how much a figure of the hero has changed. At home, further changes are added to it while it waits or can be read: who puts on
     /// all his equipment reads of his life once.
     /// </summary>
-    public void ShowChange(string figure, long change)
-    {
-        if (BattleTime.IsRunning)
-        {
-            Tell(TipMessage.OfChange(figure, change, IsNews), UsualSeconds);
-            return;
-        }
+    public void ShowChange(string figure, long change) =>
+        ShowSum(figure, change, sum => TipMessage.OfChange(figure, sum, IsNews));
 
-        var sum = change + TakeWaitingChange(figure);
-        if (tips.Shown.Find(tip => tip.Message.Figure == figure) is { } shown)
-        {
-            sum += shown.Message.Change;
-            if (sum != 0 && sum > 0 == shown.Message.IsGrowth)
-            {
-                shown.Rewrite(TipMessage.OfChange(figure, sum, shown.Message.IsNews), UsualSeconds);
-                return;
-            }
-
-            shown.Hide();
-        }
-
-        if (sum != 0)
-            Tell(TipMessage.OfChange(figure, sum, IsNews), UsualSeconds);
-    }
+    /// <summary>Shows how much of a thing the player has got, together with what he gets of it until he has read of it.</summary>
+    /// <param name="write">What the message says of an amount.</param>
+    public void ShowGain(string thing, long amount, Func<long, string> write) =>
+        ShowSum(thing, amount, sum => new(write(sum), IsNews, thing, sum));
 
     /// <summary>Shows a text for some seconds, but no longer than it is true.</summary>
     public void ShowUntil(Func<bool> isOver, string text, float seconds)
@@ -245,6 +228,32 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
         var unread = tips.Shown.FindAll(IsUnread).OrderBy(static tip => tip.ShownAt);
         waiting.InsertRange(0, unread.Select(static tip => tip.Message with { IsRepeated = true }));
         tips.Hide(static _ => true);
+    }
+
+    /// <summary>Shows a change. At home it is added to what is said, or waits to be said, of the same figure.</summary>
+    private void ShowSum(string figure, long change, Func<long, TipMessage> write)
+    {
+        if (BattleTime.IsRunning)
+        {
+            Tell(write(change), UsualSeconds);
+            return;
+        }
+
+        var sum = change + TakeWaitingChange(figure);
+        if (tips.Shown.Find(tip => tip.Message.Figure == figure) is { } shown)
+        {
+            sum += shown.Message.Change;
+            if (sum != 0 && sum > 0 == shown.Message.IsGain)
+            {
+                shown.Rewrite(write(sum) with { IsNews = shown.Message.IsNews }, UsualSeconds);
+                return;
+            }
+
+            shown.Hide();
+        }
+
+        if (sum != 0)
+            Tell(write(sum), UsualSeconds);
     }
 
     private void Tell(TipMessage message, float seconds)

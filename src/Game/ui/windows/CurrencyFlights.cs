@@ -8,6 +8,9 @@ public sealed class CurrencyFlights
 
     private readonly List<(Sequence Flight, double Start)> flights = [];
 
+    /// <summary>Whether a gain has not arrived yet.</summary>
+    public bool IsAnyOnItsWay => flights.Exists(static entry => entry.Flight.IsAlive);
+
     /// <summary>Begins a way that goes on while the game is paused.</summary>
     public Sequence Begin()
     {

@@ -8,6 +8,8 @@ namespace Screens.Home;
 /// <summary>Tells the player of new buildings, one after the other: of the next one only when the last one stands.</summary>
 public sealed partial class MainUIPageTribeCtrl
 {
+    private const float RetrySeconds = 0.2f;
+
     /// <summary>The id of the next feature of which the player is told.</summary>
     private static int NextFeature => Math.Max(0, Save.GetNewFunIdx()) + 1;
 
@@ -35,6 +37,12 @@ public sealed partial class MainUIPageTribeCtrl
     {
         if (!bOpened || Save.IsGuideNow || WindowUI.IsWindowOpened(WindowID_BuildSuccess) || ApplicationEvent.IsGreeting)
             return;
+        if (Singletons.Get<CurrencyFlights>().IsAnyOnItsWay)
+        {
+            TryOpenLater();
+            return;
+        }
+
         SkipBuiltFeatures();
         if (CanAnnounceHeroRoad(Save.GetHeroModeIdx()))
             OpenNewFunction(Feature.HeroRoad, showTips: true);
@@ -43,6 +51,13 @@ public sealed partial class MainUIPageTribeCtrl
         else if (NewFunctionProxy.Arguments is { bShowTips: true })
             CloseNewFunction();
     }
+
+    /// <summary>Gains would fly over the window. When another one has opened meanwhile, the news come after it.</summary>
+    private void TryOpenLater() => Tweens.After(RetrySeconds, () =>
+    {
+        if (WindowUI.GetOnlyMain())
+            TryOpenNewFunction();
+    }).InRealTime();
 
     /// <summary>Skips the news of buildings that stand already. Lessons that wait in them are still given.</summary>
     private void SkipBuiltFeatures()
