@@ -1,4 +1,5 @@
 using ClientLogic.Data;
+using Game.Save;
 using static Game.Save.EquipType;
 
 namespace TableTool;
@@ -58,10 +59,10 @@ public sealed partial class Equip_equip
     public DBCKeyValue[]? FormulaEquipType;
     [IdOf("PreciseGift")] public int AwakeGift = -1; // the offer that this item opens
 
-    public bool IsEquipment => PropType == (int)Game.Save.EquipType.eEquip;
+    public bool IsEquipment => PropType == (int)eEquip;
 
     /// <summary>Whether the player is shown this large when he gets it: equipment of epic quality or better, and each new look.</summary>
-    public bool IsTreasure => (Game.Save.EquipType)PropType switch
+    public bool IsTreasure => (EquipType)PropType switch
     {
         eEquip => Quality >= EpicQuality,
         eFashion or eWing or eWardrobe => true,
