@@ -8,6 +8,9 @@ internal static class WornPlaces
     private const float FlightSeconds = 0.3f;
     private const string MissingColor = "FF0000";
 
+    /// <summary>So many gains fit on the button that raises all places.</summary>
+    private const int MostGains = 2;
+
     /// <summary>Shows in each place the piece that is worn there.</summary>
     public static void ShowWorn(this List<EquipBGCtrl> slots)
     {
@@ -56,7 +59,7 @@ internal static class WornPlaces
     /// <summary>Whether the player has the gold for any level of any place.</summary>
     public static bool CanRaiseAny(this IEnumerable<EquipBGCtrl> slots) => slots.PlanLevels(out _).Exists(static level => level.Count > 0);
 
-    /// <summary>What the hero gains when all places are raised as far as gold and materials last, such as "+7" beside a sword.</summary>
+    /// <summary>What the hero gains first when all places are raised as far as gold and materials last, such as "+7" beside a sword.</summary>
     public static string GainsOfAllLevels(this IEnumerable<EquipBGCtrl> slots)
     {
         var gains = new OrderedDictionary<string, float>();
@@ -69,7 +72,8 @@ internal static class WornPlaces
                 gains[after.goodType] = gains.GetValueOrDefault(after.goodType) + after.value - before.value;
         }
 
-        return string.Join(' ', gains.Where(static gain => gain.Value > 0).Select(static gain => $"{AttributeTexts.GetIcon(gain.Key)}+{gain.Value}"));
+        return string.Join(' ', gains.Where(static gain => gain.Value > 0).Take(MostGains)
+            .Select(static gain => $"{AttributeTexts.GetIcon(gain.Key)}+{gain.Value}"));
     }
 
     /// <summary>A price in gold, in red if the player has less.</summary>

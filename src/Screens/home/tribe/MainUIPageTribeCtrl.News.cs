@@ -37,7 +37,7 @@ public sealed partial class MainUIPageTribeCtrl
     {
         if (!bOpened || Save.IsGuideNow || WindowUI.IsWindowOpened(WindowID_BuildSuccess) || ApplicationEvent.IsGreeting)
             return;
-        if (Singletons.Get<CurrencyFlights>().IsAnyOnItsWay)
+        if (Save.Purse.PressedAt is not null || Singletons.Get<CurrencyFlights>().IsAnyOnItsWay)
         {
             TryOpenLater();
             return;
@@ -52,7 +52,7 @@ public sealed partial class MainUIPageTribeCtrl
             CloseNewFunction();
     }
 
-    /// <summary>Gains would fly over the window. When another one has opened meanwhile, the news come after it.</summary>
+    /// <summary>What a press has just brought would fly over the window. When another one has opened meanwhile, the news come after it.</summary>
     private void TryOpenLater() => Tweens.After(RetrySeconds, () =>
     {
         if (WindowUI.GetOnlyMain())

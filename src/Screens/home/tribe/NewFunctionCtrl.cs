@@ -12,7 +12,7 @@ public sealed partial class NewFunctionCtrl : MediatorCtrlBase
     private const int OpenedEffect = 10008029, PreviewEffect = 10008036;
 
     /// <summary>After so long the news makes way for the chief, who tells more and leads to the new building.</summary>
-    private const float PassSeconds = 3;
+    private const float PassSeconds = 5;
 
     /// <summary>Windows that would lie over this one.</summary>
     private static readonly WindowID[] coveringWindows =
