@@ -132,9 +132,22 @@ public sealed class PointerTests : UiTest
 
         void Leave()
         {
+            Singletons.Get<Pointers>().Uncover(sheet.SceneObject);
             sheet.SceneObject.SetActive(false);
-            Singletons.Get<Pointers>().Uncover();
         }
+    }
+
+    [Fact]
+    public void A_sign_that_leaves_takes_no_press_with_it()
+    {
+        var clicks = 0;
+        Add<Button>(Node(Root, "beneath", 0, 0, 600, 100)).Click = () => clicks++;
+        var sign = Node(Root, "sign", 0, 0, 600, 600).SceneObject;
+        Run(60);
+        Singletons.Get<Pointers>().Uncover(sign);
+        sign.SetActive(false);
+        Click(0, 0);
+        Assert.Equal(1, clicks);
     }
 
     /// <summary>A chest opens for a second, and then costs something.</summary>

@@ -49,8 +49,7 @@ internal sealed unsafe class Brush : IDisposable
     /// </param>
     public void Draw(BodyBatch bodies, in View view, RoomLight light, float alpha = 1, bool isGlass = false)
     {
-        // Through a clear body its border would show.
-        if (alpha == 1)
+        if (!isGlass)
             DrawRims(bodies.Borders, view, alpha);
         if (bodies.Triangles.Length > 0)
             DrawFaces(bodies, view, light, alpha, isGlass);

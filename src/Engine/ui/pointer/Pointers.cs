@@ -68,12 +68,13 @@ public sealed class Pointers
     public PointerEvent? FingerOn(SceneObject node) => fingers.Find(finger => finger.IsDown && finger.IsPressedOn(node))?.Event;
 
     /// <summary>
-    /// Called when something has gone that lay over others. If the player has not just sent it away, a press that comes a moment late was
-    /// meant for it, and must not reach what lay beneath.
+    /// Called just before something goes. If it lies over the screen and the player has not sent it away, a press that comes a moment late was
+    /// meant for it, and must not reach what lies beneath. Through a mere sign he could press all the time.
     /// </summary>
-    public void Uncover()
+    public void Uncover(SceneObject cover)
     {
-        if (GameTime.RealNow > lastDeedTime + LateSeconds)
+        var isCovering = IsWithin(NodeAt(Vector2.Zero), cover);
+        if (isCovering && GameTime.RealNow > lastDeedTime + LateSeconds)
             uncoveredTime = GameTime.RealNow;
     }
 

@@ -17,11 +17,11 @@ public partial class BodyMask
 
     private static readonly Color gold = new(1, 197 / 255f, 46 / 255f);
 
-    /// <summary>Lines around foes and the hero: their own outline may be as dark as the floor, and their skin as pale as sand.</summary>
-    private static readonly Color foeBorder = new(1, 0.96f, 0.86f), heroBorder = new(0.75f, 0.96f, 1);
-
-    /// <summary>Helpers look much like those who fight them: their lines are blue.</summary>
-    private static readonly Color helperOutline = new(0.16f, 0.42f, 0.85f);
+    /// <summary>
+    /// Lines around fighters: their own outline may be as dark as the floor, their skin as pale as sand, and helpers look much like those who
+    /// fight them.
+    /// </summary>
+    private static readonly Color foeBorder = new(1, 0.96f, 0.86f), heroBorder = new(0.75f, 0.96f, 1), helperBorder = new(0.16f, 0.42f, 0.85f);
 
     /// <summary>The tints, the stronger one first, each with the number of effects that ask for it.</summary>
     private readonly BodyElementData[] tints =
@@ -49,12 +49,11 @@ public partial class BodyMask
         public int count { get; set; }
     }
 
-    private static void ShowSide(EntityBase entity, BodyShaderBase shader)
+    private static Color BorderOf(EntityBase fighter)
     {
-        if (GameLogic.IsHelper(entity))
-            shader.SetOutline(helperOutline);
-        else
-            shader.SetBorder(entity == GameLogic.Self ? heroBorder : foeBorder);
+        if (fighter == GameLogic.Self)
+            return heroBorder;
+        return GameLogic.IsHelper(fighter) ? helperBorder : foeBorder;
     }
 
     /// <summary>Where it will shoot.</summary>

@@ -83,7 +83,7 @@ public partial class BodyMask : PauseObject, IUpdate
         SceneObject.GetOrAddComponent<HeroScriptedControl>().Init(entity);
         if (entity.IsElite)
             OnElite();
-        ShowSide(entity, mShaderBase);
+        mShaderBase.SetBorder(BorderOf(entity));
     }
 
     public void DeInit()

@@ -145,7 +145,7 @@ public sealed class WindowCacheData
         if (IsClosedWhileLoading)
             return;
         if (UIResourceDefine.GetWindowData(name).Place == WindowPlace.InTurn)
-            Singletons.Get<Pointers>().Uncover();
+            Singletons.Get<Pointers>().Uncover(obj!);
         if (mFrontEventCtrl.Exists())
             PlayFrame(false);
         else if (FadesAlone)
