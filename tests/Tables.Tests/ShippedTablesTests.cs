@@ -208,4 +208,28 @@ public sealed class ShippedTablesTests : TableTest
         var outfits = Models.Fashion_fashion.GetAllBeans().Where(static row => row.PayType == Won).Select(static row => row.ItemID);
         Assert.Empty(outfits.Concat(adornments).Except(given).Except(chosen));
     }
+
+    /// <summary>The window of a furnace promises the chances that the draws of the server come to.</summary>
+    [Theory]
+    [InlineData(1, 20, 20, 20)]
+    [InlineData(2, 20, 120, 20)] // two tries
+    [InlineData(5, 300, 20, 200)] // three tries
+    public void A_furnace_makes_what_its_window_promises(int stage, int stone, int wood, int forgeStones)
+    {
+        const int draws = 20000;
+        Start();
+        int[] amounts = [stone, wood, forgeStones];
+        GameRandom.Seed(1);
+        var lots = FurnaceRules.ItemChances(Models, stage, amounts)
+            .SelectMany(static entry => Enumerable.Repeat(entry.Item, entry.Chance)).ToArray();
+        var made = new int[amounts.Length];
+        for (var i = 0; i < draws; i++)
+        {
+            var tries = Enumerable.Range(0, FurnaceRules.TriesFor(amounts)).Select(_ => lots[GameRandom.Range(0, lots.Length)]);
+            made[FurnaceRules.MaterialOf(Models, tries.MaxBy(item => Models.Equip_equip.GetBeanById(item)!.Quality))]++;
+        }
+
+        foreach (var (count, chance) in made.Zip(FurnaceRules.MaterialChances(Models, stage, amounts)))
+            Assert.Equal(chance, (double)count / draws, tolerance: 0.02);
+    }
 }

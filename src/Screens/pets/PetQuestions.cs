@@ -17,7 +17,7 @@ internal static class PetQuestions
     }
 
     public static void AskForBreakthrough(DPlayerBabyInfo pet, Character_Baby row) =>
-        Ask("能力突破", Text("是否突破宠物能力1"), PetRules.TalentCost(pet, row), () => Save.base_lg.Baby_OptionTalentUpLevel(row.BabyID));
+        Ask("能力突破", Text("是否突破宠物能力1", pet.Star), PetRules.TalentCost(pet, row), () => Save.base_lg.Baby_OptionTalentUpLevel(row.BabyID));
 
     public static void AskForSecondTalent(DPlayerBabyInfo pet, Character_Baby row)
     {

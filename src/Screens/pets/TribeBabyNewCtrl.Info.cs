@@ -8,14 +8,14 @@ public sealed partial class TribeBabyNewCtrl
 {
     private const int TalentEffect = 10008229, ComeEffect = 10008142, FeedEffect = 10008143;
     private const float WelcomeSeconds = 2.5f;
-    private const float WidthBesideButtons = 490, WholeBoardWidth = 620, FeedingBoardWidth = 544; // widths for the lines about talents
+    private const float WidthBesideButtons = 468, WholeBoardWidth = 620, FeedingBoardWidth = 544; // widths for the lines about talents
 
     [View] private PetBody ModelStage = null!;
     [View] private SceneObject PetState1 = null!, PetState3 = null!, UnlockMatParent = null!,
         UnLockBtnParent = null!, Battle = null!, BuffTipsObj = null!;
     [View] private Transform mWindowTran = null!;
     [View] private Label PetNameText = null!, LevelNum = null!, TalentNum = null!, AtkText = null!, ZhanShiText = null!,
-        TalentUpText = null!, TalentUpBtnDesc = null!, UnLockButtonText = null!, UnloclMatNum2 = null!, TalentUnLockBtnText2 = null!,
+        TalentUpText = null!, TalentUpBtnDesc = null!, UnLockButtonText = null!, UnloclMatNum2 = null!, TalentUnLockBtnText2 = null!, TalentUnLockCost = null!,
         BuffTipsTitle = null!, BuffTipsDesc = null!, PetAttrBtnText = null!, AlbumBtnText = null!;
     [View] private List<Label> PetTalentNameList = null!;
     [View] private ButtonCtrl UnLockButton = null!, TalentUpBtn = null!, TalentUnLockBtn2 = null!,
@@ -134,6 +134,7 @@ public sealed partial class TribeBabyNewCtrl
         PetTalents.Write(PetTalentNameList, row, Pet);
         BuffTipsBtn.SceneObject.SetActive(PetTalents.ExplanationOf(row) is not null);
         PetQuestions.ShowSecondTalentButton(TalentUnLockBtn2, TalentUnLockBtnText2, TalentUnLockRed2, Pet, row);
+        TalentUnLockCost.Text = PetRules.MayWakeSecondTalent(Pet, row) ? PetTexts.Needs(PetRules.SecondTalentCost(row)) : "";
         var hasButtons = BuffTipsBtn.SceneObject.ActiveSelf || TalentUnLockBtn2.SceneObject.ActiveSelf;
         PetTalents.FitLines(PetTalentNameList, hasButtons ? WidthBesideButtons : WholeBoardWidth);
     }
@@ -180,16 +181,18 @@ public sealed partial class TribeBabyNewCtrl
         TalentUpText.Text = Text(IsMine ? learnText : "前往获得");
         UpdateRedNode(TalentUpRed, needsBreakthrough && Save.PetCare.CanWakeTalent(chosenPetID, isOtherPlayer: false),
             RedNodeType.eWarning);
-        TalentUpBtnDesc.Text = Text(TalentHint(needsBreakthrough));
+        TalentUpBtnDesc.Text = TalentHint(needsBreakthrough);
     }
 
     private string TalentHint(bool needsBreakthrough)
     {
         if (!IsMine || !IsRealmOpen)
-            return "前往神灵秘境";
+            return Text("前往神灵秘境");
         if (Pet.Star >= Row!.TalentMaxLevel)
-            return "能力已满级";
-        return needsBreakthrough ? "天赋1突破后继续可提升能力" : "前往神灵秘境";
+            return Text("能力已满级");
+        return needsBreakthrough
+            ? Text("天赋1突破后继续可提升能力", Pet.Star, PetTexts.Needs(PetRules.TalentCost(Pet, Row)))
+            : Text("前往神灵秘境");
     }
 
     /// <summary>Asks whether to pay for a breakthrough if the pet needs one; otherwise leads to the realm of the gods.</summary>

@@ -122,7 +122,7 @@ public sealed class PetTests : ScreenTest
             player.Run.BabyList.Add(new DPlayerBabyInfo { BabyID = Kitten, Level = 1, Star = 1 });
         });
         Play("click FunctionBtn\nrun 0.5\nclick Pen_Btn\nrun 1\nclick PenPage/Baby_Btn\nrun 0.5\nexpect Pet1040102/babyName Button the Puppy\nexpect Pet1040102/needmatNum 0/10\nexpect Pet1040101/BtnText Take along\nclick Pet1040101/BabyUnlock\nrun 1");
-        Play("expect Pet1040101/BtnText Leave here\nexpect PetPenPanel/Baby_Name1 Crumb the Kitten\nexpect PetPenPanel/Vacancies[1] Locked\nclick PenPage/Close_Btn\nrun 0.5\nexpect-visible FunctionBtn");
+        Play("expect Pet1040101/BtnText Leave at home\nexpect PetPenPanel/Baby_Name1 Crumb the Kitten\nexpect PetPenPanel/Vacancies[1] Locked\nclick PenPage/Close_Btn\nrun 0.5\nexpect-visible FunctionBtn");
     }
 
     [Fact]
@@ -130,7 +130,7 @@ public sealed class PetTests : ScreenTest
     {
         ComeHomeWith(player =>
         {
-            Prepare(player, house: 4);
+            Prepare(player, house: 7);
             foreach (var (slot, id) in new[] { Kitten, Puppy }.Index())
             {
                 player.Run.BabyList.Add(new DPlayerBabyInfo { BabyID = id, Level = 1, Star = 1 });

@@ -1,4 +1,5 @@
 using ClientLogic.Data;
+using Game.Save;
 using TableTool;
 using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
 
@@ -15,17 +16,6 @@ internal static class Mixtures
 
     private const int MaxAmount = 999;
 
-    // For each of these amounts of material the furnace draws an item once more. Then it gives the best one.
-    private const int MaterialForAnotherTry = 150;
-    private const int MaxTries = 3;
-
-    // Indexes of materials.
-    private const int Stone = 0;
-    private const int Wood = 1;
-    private const int ForgeStones = 2;
-
-    private static readonly int[] materials = [Currency.StoneKeys, Currency.WoodKeys, Currency.ForgeKeys];
-
     public static void Register(HandlerTable on)
     {
         on.Command(GAME_BUILD_LIST_OPTION_BUILD_SMITH_GET_REWARD, EmptyFurnace);
@@ -41,13 +31,13 @@ internal static class Mixtures
     public static void BeginMixing(Request request, int id, SmithProcessData furnace)
     {
         var recipes = request.Server.Rules.Smith_smith;
-        var amounts = new int[materials.Length];
+        var amounts = new int[FurnaceRules.Materials.Length];
         for (var i = 0; i < amounts.Length; i++)
             amounts[i] = request.Argument((byte)(FirstAmountArgument + i), max: MaxAmount);
         if (recipes.GetSmithByNum(amounts.Sum()) is not { } recipe || !recipe.IsFilledBy(amounts) || recipes.GetBeanById(1) is not { } fuel)
             throw new Refusal(RefusalCode.Argument, $"no furnace works with {string.Join(", ", amounts)}");
         Goods.Take(request, fuel.ConsumeItem, fuel.ConsumeItemNum);
-        foreach (var (material, amount) in materials.Zip(amounts))
+        foreach (var (material, amount) in FurnaceRules.Materials.Zip(amounts))
             request.Pay(material, amount);
 
         furnace.UID = (long)Goods.NewItemNumber(request);
@@ -60,17 +50,6 @@ internal static class Mixtures
         request.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START, furnace.UID, furnace.CreateTime,
             furnace.ItemID, furnace.ItemNum, furnace.Duration, -1, -1, 0, id);
     }
-
-    /// <summary>
-    /// The material that makes an item likely: wood for weapons, forge stones for rings and amulets, and stone for all others.
-    /// </summary>
-    public static int MaterialOf(GameServer server, int item) =>
-        server.Rules.Equip_equip.GetBeanById(item)?.Position switch
-        {
-            WornPlace.Weapon => Wood,
-            WornPlace.Ring or WornPlace.Amulet => ForgeStones,
-            _ => Stone,
-        };
 
     private static void EmptyFurnace(Request request)
     {
@@ -94,13 +73,11 @@ internal static class Mixtures
         request.AnswerValues(GMAE_BUILD_LIST_OPTION_BUILD_SPEED_FINAL, id, furnace.Duration);
     }
 
-    /// <summary>Draws what a mixture becomes. The more there is of a material, the likelier are the items made of it.</summary>
+    /// <summary>Draws what a mixture becomes.</summary>
     private static int DrawItem(Request request, int stage, int[] amounts)
     {
-        var chances = Smithy.ItemChances(request.Server, stage)
-            .ConvertAll(entry => entry with { Chance = entry.Chance * amounts[MaterialOf(request.Server, entry.Item)] });
-        var tries = Math.Min(1 + amounts.Sum() / MaterialForAnotherTry, MaxTries);
-        return Enumerable.Range(0, tries).Select(_ => Smithy.DrawItem(request, chances))
+        var chances = FurnaceRules.ItemChances(request.Server.Rules, stage, amounts);
+        return Enumerable.Range(0, FurnaceRules.TriesFor(amounts)).Select(_ => Smithy.DrawItem(request, chances))
             .MaxBy(item => request.Server.Rules.Equip_equip.GetBeanById(item)?.Quality);
     }
 

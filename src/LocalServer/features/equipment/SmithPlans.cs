@@ -1,5 +1,6 @@
 using ClientLogic.Data;
 using ClientLogic.NetPacket;
+using Game.Save;
 using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
 using static ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
@@ -100,7 +101,7 @@ internal static class SmithPlans
         const int MaterialCount = 3;
         var material = villager % MaterialCount;
         var stage = Math.Clamp(1 + (int)Villagers.WonChapters(server, villager) / ChaptersOfJourney, 1, LastStage);
-        var pieces = Smithy.ItemChances(server, stage).FindAll(entry => Mixtures.MaterialOf(server, entry.Item) == material);
+        var pieces = FurnaceRules.ItemChances(server.Rules, stage).FindAll(entry => FurnaceRules.MaterialOf(server.Rules, entry.Item) == material);
         if (pieces.Count == 0)
             return null;
         var lowestChance = pieces.Min(static entry => entry.Chance);

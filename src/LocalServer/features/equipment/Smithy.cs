@@ -12,9 +12,6 @@ internal static class Smithy
     /// <summary>The furnace that the player gets with the forge.</summary>
     private const int FirstFurnace = 3;
 
-    /// <summary>The row of the table DropRewardChance that belongs to the forge.</summary>
-    private const int ForgeChancesRow = 3;
-
     private const int LastJourney = 4;
 
     public static void Register(HandlerTable on)
@@ -30,15 +27,6 @@ internal static class Smithy
         request.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_OPEN_SLOT, Building.Forge, FirstFurnace, 1);
         if (request.Server.Rules.Store.GetRow("Smith", FirstFurnace) is { } row)
             request.Give(PricesAt(row, "MatCondSET", 0));
-    }
-
-    /// <summary>Lists the items that a furnace can make, with their chances.</summary>
-    /// <param name="stage">How far the furnace has been improved.</param>
-    public static List<(int Item, int Chance)> ItemChances(GameServer server, int stage)
-    {
-        var row = server.Rules.Store.GetRow("DropRewardChance", ForgeChancesRow);
-        var entries = row?.GetDBCList($"RewardChance{Math.Min(stage, LastJourney + 1)}") ?? [];
-        return [.. entries.Select(static entry => (entry.KeyInt, entry.IntValue))];
     }
 
     public static int DrawItem(Request request, List<(int Item, int Chance)> chances)
@@ -96,7 +84,7 @@ internal static class Smithy
         }
 
         request.Pay(PricesAt(row, "MatCondSET", Math.Clamp(request.Player.Run.GetMaxWeeks(Station.Story), 0, LastJourney)));
-        var chances = ItemChances(request.Server, furnace.IsLock);
+        var chances = FurnaceRules.ItemChances(request.Server.Rules, furnace.IsLock);
         var itemId = DrawItem(request, HasForged(request.Player) ? chances : WorthWearing(request, chances));
         var itemNumber = request.Give([new(Rewards.Item, itemId, 1)])[0]; // 0 if it comes by letter
         var slot = Array.FindIndex(request.Player.Bag.GetItemList(), item => item.IsValid() && item.ItemGUID == itemNumber);

@@ -12,7 +12,7 @@ public sealed partial class ForgeMatItemctrl : Component
 
     private static readonly int[] digitValues = [100, 10, 1];
 
-    [View] private Label NameText = null!;
+    [View] private Label NameText = null!, ProductText = null!;
     [View] private Image Icon = null!;
     [View] private ButtonCtrl mCurrencyBtn = null!;
     [View] private List<Label> InputText = null!;
@@ -39,6 +39,10 @@ public sealed partial class ForgeMatItemctrl : Component
     public int GetInPutNum() => amount;
 
     public bool IsEnough() => Save.CurrencyData.ElementAtOrDefault(material) >= amount;
+
+    /// <summary>Shows what is made of the material, and how likely the furnace makes such a piece.</summary>
+    public void ShowChance(double chance) =>
+        ProductText.Text = Text(material switch { StoneKeys => "出防具%s1", WoodKeys => "出武器%s1", _ => "出首饰%s1" }, $"{Math.Round(100 * chance)}%");
 
     protected override void Awake()
     {

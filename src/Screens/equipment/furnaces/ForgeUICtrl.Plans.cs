@@ -69,10 +69,10 @@ public sealed partial class ForgeUICtrl
         materialCells.Show([.. mMatTypeList.Index()], (cell, material) =>
         {
             cell.SceneObject.Name = $"Material{material.Index}";
-            cell.Changed = ShowTime;
+            cell.Changed = ShowOutcome;
             cell.Init(material.Item, amounts.ElementAtOrDefault(material.Index));
         });
-        ShowTime();
+        ShowOutcome();
         var item = MinAmounts?.ConsumeItem ?? 0;
         var needed = MinAmounts?.ConsumeItemNum ?? 0;
         DrawBtn.SceneObject.SetActive(needed > 0);
@@ -81,10 +81,14 @@ public sealed partial class ForgeUICtrl
         DrawNum.Text = OwnedCount(item) < needed ? AttributeTexts.GetStringColor(count, MissingColor) : count;
     }
 
-    /// <summary>Shows how long the furnace will work, which depends on the total amount of materials.</summary>
-    private void ShowTime()
+    /// <summary>Shows what the furnace is likely to make of the amounts, and how long it will work.</summary>
+    private void ShowOutcome()
     {
-        var recipe = Tables.Smith_smith.GetSmithByNum(materialCells.Shown.Sum(static cell => cell.GetInPutNum()));
+        var amounts = materialCells.Shown.Select(static cell => cell.GetInPutNum()).ToList();
+        var stage = Save.Furnaces.ByPlace.GetValueOrDefault(plannedFurnace)?.IsLock ?? 0;
+        foreach (var (cell, chance) in materialCells.Shown.Zip(FurnaceRules.MaterialChances(Tables, stage, amounts)))
+            cell.ShowChance(chance);
+        var recipe = Tables.Smith_smith.GetSmithByNum(amounts.Sum());
         ForgeTipsDesc.Text = $"{Text("锻造说明")}\n{Text("锻造时间")}: {Amounts.Clock(recipe?.Seconds ?? 0)}";
     }
 

@@ -2,7 +2,6 @@ using ClientLogic.Data;
 using Mvc.Interfaces;
 using Screens.Shared;
 using Screens.Tribe;
-using static ClientLogic.GameCommon.Currency;
 
 namespace Screens.Equipment;
 
@@ -12,7 +11,7 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
     private const int FurnaceCount = 6;
     private const int MadeEffect = 10008060;
 
-    public static readonly int[] mMatTypeList = [StoneKeys, WoodKeys, ForgeKeys];
+    public static readonly int[] mMatTypeList = FurnaceRules.Materials;
 
     [View] private SceneObject mSoltParent = null!, mForgeParent = null!, mPlanParent = null!, mSuccParent = null!, AddTipsParent = null!;
     [View] private Label BluePrintText = null!, BluePrintNum = null!, FuelText = null!, FuelNum = null!;
