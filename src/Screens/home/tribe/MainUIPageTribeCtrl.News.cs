@@ -37,7 +37,7 @@ public sealed partial class MainUIPageTribeCtrl
     {
         if (!bOpened || Save.IsGuideNow || WindowUI.IsWindowOpened(WindowID_BuildSuccess) || ApplicationEvent.IsGreeting)
             return;
-        if (Save.Purse.PressedAt is not null || Singletons.Get<CurrencyFlights>().IsAnyOnItsWay)
+        if (ServerWait.IsAnswerDue || Singletons.Get<CurrencyFlights>().IsAnyOnItsWay)
         {
             TryOpenLater();
             return;

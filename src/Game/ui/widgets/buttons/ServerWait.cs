@@ -30,6 +30,9 @@ public sealed class ServerWait
     /// <summary>Whether the server answers just now what the player has asked for in a window that still lies over the home screen.</summary>
     public static bool IsWindowAnswered => Singletons.Get<ServerWait>().askingWindow is { IsOpen: true, IsPage: false };
 
+    /// <summary>Whether gains may still come for what the player has pressed last.</summary>
+    public static bool IsAnswerDue => LocalSave.Instance.Purse.PressedAt is not null;
+
     /// <summary>Makes all buttons, tabs and check boxes wait in this way.</summary>
     public static void Install() => Singletons.Get<PressRule>().Apply = Singletons.Get<ServerWait>().Press;
 
