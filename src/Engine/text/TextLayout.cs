@@ -187,7 +187,7 @@ internal sealed class TextLayout
 
     private static bool CanBreakBefore(List<Letter> letters, int index)
     {
-        var isAmountOfPicture = letters[index - 1].Picture is not null && char.IsAsciiDigit((char)letters[index].Code);
+        var isAmountOfPicture = letters[index - 1].Picture is not null && letters[index].Code is >= '0' and <= '9';
         if (isAmountOfPicture)
             return false;
         var beforeBoth = index > 1 ? letters[index - 2].Code : 0;

@@ -49,6 +49,7 @@ internal sealed unsafe class Brush : IDisposable
     /// </param>
     public void Draw(BodyBatch bodies, in View view, RoomLight light, float alpha = 1, bool isGlass = false)
     {
+        // Through glass its border would show.
         if (!isGlass)
             DrawRims(bodies.Borders, view, alpha);
         if (bodies.Triangles.Length > 0)
