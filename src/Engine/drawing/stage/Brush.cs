@@ -49,8 +49,8 @@ internal sealed unsafe class Brush : IDisposable
     /// </param>
     public void Draw(BodyBatch bodies, in View view, RoomLight light, float alpha = 1, bool isGlass = false)
     {
-        // Through glass its border would show.
-        if (!isGlass)
+        // Through a clear body its border would show, and colour all of it.
+        if (alpha == 1)
             DrawRims(bodies.Borders, view, alpha);
         if (bodies.Triangles.Length > 0)
             DrawFaces(bodies, view, light, alpha, isGlass);
