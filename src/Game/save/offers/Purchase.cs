@@ -30,7 +30,7 @@ public static class Purchase
         var missing = Save.Missing(costs);
         if (missing.Count == 0)
             return;
-        var names = Amounts.List(missing.Select(static cost => $"{cost.count} {cost.NameOf()}"));
+        var names = Amounts.List(missing.Select(static cost => cost.NameAndCount()));
         if (missing.Exists(IsSoldBySnail))
             Notice.Send(NotifyConst.Windows.Question, new PopWindowProxy.Transfer
             {
