@@ -278,9 +278,13 @@ public sealed class Brush
     /// <summary>Lets what does not stand upright be seen only inside the mask; false when it lies outside.</summary>
     private bool TryCutWhileDrawing(in Rect target)
     {
-        var (a, b) = (ToScreen(target.Min), ToScreen(target.Max));
-        var (c, d) = (ToScreen(target.Min.X, target.Max.Y), ToScreen(target.Max.X, target.Min.Y));
-        var area = new Rect(Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
+        var leftFoot = ToScreen(target.Min);
+        var rightHead = ToScreen(target.Max);
+        var leftHead = ToScreen(target.Min.X, target.Max.Y);
+        var rightFoot = ToScreen(target.Max.X, target.Min.Y);
+        var area = new Rect(
+            Vector2.Min(Vector2.Min(leftFoot, rightHead), Vector2.Min(leftHead, rightFoot)),
+            Vector2.Max(Vector2.Max(leftFoot, rightHead), Vector2.Max(leftHead, rightFoot)));
         if (!clip.Overlaps(area))
             return false;
         if (!clip.Contains(area.Min) || !clip.Contains(area.Max))
