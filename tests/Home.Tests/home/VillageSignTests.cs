@@ -1,5 +1,4 @@
 using System.Numerics;
-using ClientLogic.GameCommon;
 using ClientNet.Common;
 using Engine;
 using Engine.Ui;

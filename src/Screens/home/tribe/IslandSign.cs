@@ -27,7 +27,8 @@ internal sealed class IslandSign(RectTransform sign, bool isFixed)
     private float WayOnto(in Rect page)
     {
         var area = sign.ScreenRect;
-        var (left, right) = (area.Min.X - step, area.Max.X - step);
+        var left = area.Min.X - step;
+        var right = area.Max.X - step;
         if (right > page.Max.X)
             return page.Max.X - right;
         return Math.Max(0, page.Min.X - left);
