@@ -41,15 +41,13 @@ public sealed record GoTo(DBCKeyValue[]? PageType, string? OpenPanel, int ChildI
     /// <summary>Whether the player can go there.</summary>
     public bool IsReachable => Exists && IsOpen;
 
-    /// <summary>
-    /// Whether the player has nothing yet to improve his equipment with, nor a piece that he could put on first. The page would be empty.
-    /// </summary>
-    private bool LacksThings => !Save.Equip_GetCanWearCount() && OpenPanel switch
+    /// <summary>Whether it leads to a page for equipment, and the player has none for it yet, nor any that he could put on first.</summary>
+    private bool LacksEquipment => !Save.Equip_GetCanWearCount() && OpenPanel switch
     {
-        nameof(WindowID.WindowID_EquipStarUpNew) => Save.Upgrades.PieceForNextStar() is null,
         nameof(WindowID.WindowID_EquipDecompose) => Save.mEquip.GetNoGemEquips(withWorn: false).Count == 0,
+        nameof(WindowID.WindowID_EquipStarUpNew) => Save.mEquip.GetWearEquips().Count == 0,
         _ => PageType is [{ StrValue: nameof(PAGE_TYPE.EQUIP) }] && ChildIndex == (int)CharUICtrl.pageState.LevelUp
-            && Save.Equip_GetCanUpCount() == 0,
+            && Save.mEquip.GetWearEquips().Count == 0,
     };
 
     /// <param name="windowsToClose">Windows that would cover the goal. The goal itself stays open if it is among them.</param>
@@ -60,7 +58,7 @@ public sealed record GoTo(DBCKeyValue[]? PageType, string? OpenPanel, int ChildI
         foreach (var window in windowsToClose)
             if (!isGoalOpen || window != goal)
                 WindowUI.CloseWindow(window);
-        if (LacksThings)
+        if (LacksEquipment)
         {
             Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, (int)PAGE_TYPE.WORD);
             TipsUIManager.Instance.ShowByTID("冒险带来所需");
