@@ -84,10 +84,20 @@ public sealed partial class TribeItemCtrl
     {
         SoundManager.Instance?.PlayOnce(Sounds.Page);
         if (!canBeBuilt)
+        {
             ExplainLock();
-        else
-            EnterBuilding();
+            return;
+        }
+
+        if (OffersProducts())
+            GetReward();
+        EnterBuilding();
     }
+
+    /// <summary>Whether a sign at the house offers what it has made. A touch on the house takes that as well.</summary>
+    private bool OffersProducts() => mBuildType == Building.ChiefsHut
+        ? Save.GetBuildData(mBuildType).ValueList[0] > 0
+        : getItemBtn.SceneObject.ActiveSelf && Harvest.HasProduct(mBuildType);
 
     private void EnterBuilding()
     {
