@@ -31,7 +31,7 @@ public sealed class PetRoadTests : ScreenTest
             player.Run.BabyOpenFlag[0] = true;
             player.Bag.Add(new DItem { ItemGUID = 900, ItemID = Footprint, StackCount = 1 }, 20);
         });
-        Play("click Button_3/Button\nrun 1.5\nclick UnLockButton\nrun 2\nclick mSoltBtn\nrun 1\nclick Place0/BattleBtn\nrun 1\nback\nrun 1\nclick DuiHuan_Btn\nrun 2");
+        Play("click Button_3/Button\nrun 1.5\nclick UnLockButton\nrun 6\nclick DuiHuan_Btn\nrun 2");
         foreach (var trade in (int[])[1602, 1602, 1603, 1603, 1603])
             Play($"click Trade{trade}/BuyBtn\nrun 1\nclick Button_Sure\nrun 2");
 

@@ -8,7 +8,7 @@ public sealed class ActivityTests : ServerTest
     private const int PickUp = 9, Treasure = 1011, HardTreasure = 1013, Ladder = 2101;
 
     /// <summary>What each layer of the easiest treasure stage pays.</summary>
-    private const int LayerGold = 100;
+    private const int LayerGold = 200;
 
     private TestPlayer player = null!;
 

@@ -7,13 +7,13 @@ namespace Screens.Pets;
 /// <summary>Shows the rewards of a draw, one after the other in random order.</summary>
 public sealed partial class ChongWuBaoKuUICtrl
 {
-    private const int DrawEffect = 10008510;
+    private const int DrawEffect = 10008510, HatchEffect = 10008084;
     private const int Waiting = 0, Drawing = 1; // what the egg does
     private const int GemLight = 10008205, TinderLight = 10008204, ManyLight = 10008512, RareLight = 10008203;
     private const int GemType = 2;
     private const int UsualQuality = 4;
     private const int UsualCount = 9;
-    private const float SuspenseSeconds = 2.4f, PauseSeconds = 0.1f;
+    private const float SuspenseSeconds = 2.1f, HatchSeconds = 0.3f, PauseSeconds = 0.1f;
 
     [View] private SceneObject Buttons = null!, RewardParent = null!,
         RewardLayoutGroup = null!, RewardCells = null!, ExtraRewardTran = null!;
@@ -56,11 +56,19 @@ public sealed partial class ChongWuBaoKuUICtrl
         ShowButtons(false);
         ShowEggState(Drawing);
         haste = new();
-        steps = Tweens.New().InRealTime().HurriedBy(haste).Wait(SuspenseSeconds).Call(() =>
+        steps = Tweens.New().InRealTime().HurriedBy(haste).Wait(SuspenseSeconds).Call(Hatch).Wait(HatchSeconds).Call(() =>
         {
             var pets = RandomSortList([.. rewards.Where(static reward => !IsExtra(reward))]);
             ShowRewards(pets, [.. rewards.Where(static reward => IsExtra(reward) && reward.count > 0)], drawCount == 1);
         });
+    }
+
+    /// <summary>The egg bursts. The next one lies in the basket when the player has seen who came.</summary>
+    private void Hatch()
+    {
+        Egg.Play("Hatch");
+        drawLight.PlayUIEffect(HatchEffect, mEffectTran2);
+        SoundManager.Instance?.PlayUI(Sounds.Reveal3);
     }
 
     /// <param name="state">What the egg does: it waits, or it holds its breath before the rewards appear.</param>
@@ -69,7 +77,11 @@ public sealed partial class ChongWuBaoKuUICtrl
         RewardParent.SetActive(false);
         DuiHuanJiFenDesc.Text = state == Drawing ? "" : Text("宠物屋广告语");
         if (state != Drawing)
+        {
+            Egg.Play(Egg.Auto);
             return;
+        }
+
         drawLight.PlayUIEffect(DrawEffect, mEffectTran2);
         Egg.Play("HoldBreath");
     }
@@ -79,7 +91,6 @@ public sealed partial class ChongWuBaoKuUICtrl
         Save.Purse.ShowWithheld();
         GainTips.WarnIfBagFull();
         RewardParent.SetActive(true);
-        Egg.Play(Egg.Auto);
         var cells = isSingle ? singleCells : manyCells;
         singleCells.Clear();
         manyCells.Clear();

@@ -65,6 +65,13 @@ internal static class PetTalents
         return Text("天赋%s1：", index + 1) + LineBreak + Texts.GetSkillDesc(talent.Skill.SkillID, numbers);
     }));
 
+    /// <summary>What a pet can do from its first day on.</summary>
+    public static string FirstOf(Character_Baby row)
+    {
+        var skill = TalentsOf(row).First().Skill;
+        return Texts.GetSkillDesc(skill.SkillID, skill.ArgsDescText.GetValueOrDefault(1) ?? []);
+    }
+
     /// <summary>The abilities from which a pet knows its talents, in the order of their lines.</summary>
     public static IEnumerable<int> NeededAbilities(Character_Baby row) => TalentsOf(row).Select(static talent => talent.Ability);
 

@@ -7,7 +7,7 @@ namespace Screens.Pets;
 public sealed partial class TribeBabyNewCtrl
 {
     private const int TalentEffect = 10008229, ComeEffect = 10008142, FeedEffect = 10008143;
-    private const float WelcomeSeconds = 2.5f;
+    private const float WelcomeSeconds = 5;
     private const float WidthBesideButtons = 468, WholeBoardWidth = 620, FeedingBoardWidth = 544; // widths for the lines about talents
 
     [View] private PetBody ModelStage = null!;
@@ -24,7 +24,6 @@ public sealed partial class TribeBabyNewCtrl
     [View] private RedNodeCtrl UnlockBtnRed = null!, TalentUpRed = null!, TalentUnLockRed2 = null!, FightRed = null!;
 
     private readonly EffectLoader talentLight = new(), cushionLight = new();
-    private readonly Welcome welcome = new();
 
     /// <summary>Runs while a new pet is welcomed.</summary>
     private Sequence? welcoming;
@@ -80,7 +79,7 @@ public sealed partial class TribeBabyNewCtrl
             CelebrateLevel();
     }
 
-    /// <summary>Celebrates the pet that has just moved in. Its lesson goes on after that.</summary>
+    /// <summary>The pet that has just moved in greets the player. Its lesson goes on once the window about it has closed.</summary>
     private void WelcomePet()
     {
         welcoming?.Kill();
@@ -91,7 +90,6 @@ public sealed partial class TribeBabyNewCtrl
         });
         cushionLight.PlayUIEffect(ComeEffect, ModelStage.Transform);
         ModelStage.Greet();
-        welcome.Show(ModelStage.Transform, Text("宠物入住", Text(Row?.Name ?? "")));
     }
 
     /// <summary>Called after the breakthrough of a pet, or when it has learned its second talent.</summary>

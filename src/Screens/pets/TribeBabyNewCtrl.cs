@@ -137,7 +137,6 @@ public sealed partial class TribeBabyNewCtrl : TribeBaseCtrl
         ModelStage.StopModelAction();
         Tweens.After(HomePage.SlideSeconds, HidePet).InRealTime().EndWith(this);
         DestroyEffect();
-        welcome.End();
         welcoming?.Kill();
         welcoming = null;
         chosenPetID = -1;

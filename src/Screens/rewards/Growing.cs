@@ -7,6 +7,8 @@ public static class Growing
 {
     public const float DefaultSeconds = 0.3f;
 
+    private const float PopSeconds = 0.12f;
+
     /// <summary>Hides parts until their turn comes.</summary>
     public static void Shrink(params ReadOnlySpan<Transform> parts)
     {
@@ -17,4 +19,16 @@ public static class Growing
     public static Sequence Grow(this Sequence sequence, Transform node,
         float seconds = DefaultSeconds, Ease ease = Ease.OutQuad, float fromScale = 0) =>
         sequence.Change(seconds, progress => node.LocalScale = new(float.Lerp(fromScale, 1, progress)), ease);
+
+    /// <summary>Lets gains jump into their places one after the other, each with a sound.</summary>
+    public static Sequence PopIn(this Sequence sequence, params IEnumerable<Transform> gains)
+    {
+        foreach (var gain in gains)
+        {
+            Shrink(gain);
+            sequence.Call(static () => SoundManager.Instance?.PlayUI(Sounds.PutIn)).Grow(gain, PopSeconds, Ease.OutBack);
+        }
+
+        return sequence;
+    }
 }

@@ -1,6 +1,6 @@
 namespace Screens.Shared;
 
-/// <summary>Celebrates what the player has just won for good, such as a pet or an outfit.</summary>
+/// <summary>Celebrates what the player has just won for good, such as an outfit.</summary>
 internal sealed class Welcome
 {
     private const int ConfettiEffect = 10008084;

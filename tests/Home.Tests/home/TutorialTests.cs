@@ -287,7 +287,7 @@ public sealed class TutorialTests : ScreenTest
         Learn(forge);
         Play("click mForgeItemList[3]/ForgeBtn\nrun 1\nclick Button_Sure\nrun 2\nclick WearBtn\nrun 0.5\nclick TribeInfo/Close_Btn\nrun 1");
         Assert.Empty(LocalSave.Instance.GetHaveEquips(false)); // he wears it
-        Play("click Button_3/Button\nrun 1\nclick Pet1040101/mBtn\nrun 1\nclick UnLockButton\nrun 0.5\nclick UnlockBtn\nrun 3\nclick mSoltBtn\nrun 1\nclick Place0/BattleBtn\nrun 1");
+        Play("click Button_3/Button\nrun 1\nclick Pet1040101/mBtn\nrun 1\nclick UnLockButton\nrun 6\nclick UnlockBtn\nrun 1");
         Assert.Equal(1040101, LocalSave.Instance.RunData.BabyCombatList[0]);
         Assert.Equal((1, 2, false), (LocalSave.Instance.GetForgeGuide(), LocalSave.Instance.GetBabyGuide(), LocalSave.Instance.IsGuideNow));
 

@@ -26,7 +26,8 @@ public sealed class PetTests : ScreenTest
             Prepare(player, house: 3);
             player.Bag.Add(new DItem { ItemGUID = 900, ItemID = Footprint, StackCount = 1 }, 20);
         });
-        Play("click Button_3/Button\nrun 1\nexpect PetNameText Crumb the Kitten\nclick UnLockButton\nrun 1\nexpect PetState1/LevelNum Level 1/60");
+        Play("click Button_3/Button\nrun 1\nexpect PetNameText Crumb the Kitten\nclick UnLockButton\nrun 3\nexpect BoxOpenOne/Text_Title Crumb the Kitten has moved in!\nrun 3\nexpect PetState1/LevelNum Level 1/60");
+        Assert.Equal(Kitten, Record.BabyCombatList[0]); // it walks beside the hero at once
         Play("click UnlockBtn\nrun 1\nclick UnlockBtn\nrun 1\nexpect PetState1/LevelNum Level 3/60");
 
         // The gods have taught it meanwhile.
@@ -45,8 +46,6 @@ public sealed class PetTests : ScreenTest
         Play("click PetWakeBtn\nrun 1\nclick WakeLevelUpBtn\nrun 1\nclick WakeLevelUpBtn\nrun 1\nback\nrun 1");
         Assert.Equal(2, pet.WakeLevel);
 
-        Play("click mSoltBtn\nrun 1\nclick Place0/BattleBtn\nrun 1\nback\nrun 1");
-        Assert.Equal(Kitten, Record.BabyCombatList[0]);
         var attack = LocalSave.Instance.GetBabyDPS(pet.Level,
             pet.Star, TableTool.LocalModelManager.Instance.Character_Baby.GetBeanById(Kitten)!);
         Read($"Attack <color=#FDD948>{attack}</color>");

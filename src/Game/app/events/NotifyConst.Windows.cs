@@ -44,6 +44,9 @@ public static partial class NotifyConst
         /// <summary>Celebrates a new level; the body is a <see cref="Game.Ui.LevelUpProxy.Transfer"/>.</summary>
         public const string LevelUp = "Windows_LevelUp";
 
+        /// <summary>Presents a pet that has just come; the body is its id.</summary>
+        public const string NewPet = "Windows_NewPet";
+
         /// <summary>Shows that a building is ready; the body is its kind.</summary>
         public const string BuildingReady = "Windows_BuildingReady";
 

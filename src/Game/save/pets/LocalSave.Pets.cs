@@ -5,13 +5,11 @@ namespace Game.Save;
 /// <summary>The player's pets, or those of another player who is looked at.</summary>
 public sealed partial class LocalSave
 {
-    private const int FightingPetsRow = 10052; // a row of Config_config
-
     /// <summary>Set while the window of one pet is open, so that effects for the pet play there.</summary>
     public bool BabyInfoIsShow { get; set; }
 
     /// <summary>How many places of the line-up are for pets that fight. Pets in the places after them only help.</summary>
-    public int FightingPetCount => GameConfigValue(FightingPetsRow);
+    public int FightingPetCount => GameConfigValue(Tuning.FightingPets);
 
     /// <summary>The rules of bonds and soul skills for this player.</summary>
     public PetSouls Souls => new(LocalModelManager.Instance, RunData.BabyData);

@@ -55,6 +55,7 @@ public sealed class Usher() : Mediator(nameof(Usher))
         [Mail] = static notice => WindowUI.ShowWindow(WindowID_MailInfo,
             new MailInfoProxy(new() { data = (DMailInfo)notice.Body!, poptype = MailInfoProxy.EMailPopType.eMain })),
         [LevelUp] = static notice => ShowLevelUp((LevelUpProxy.Transfer)notice.Body!),
+        [NewPet] = static notice => WindowUI.ShowWindow(WindowID_BoxOpenOne, new BoxOpenOneProxy(new(PropType.ePet, (int)notice.Body!, 1))),
         [BuildingReady] = static notice => Celebrations.Add((int)notice.Body!),
         [Hunted] = static notice =>
             WindowUI.ShowWindow(WindowID_ShouLieReward, new ShowLieRewardProxy(new() { IsQuick = true, IsHarvest = (bool)notice.Body! })),

@@ -114,9 +114,22 @@ internal static class Pets
         if (row.UnlockCostItemNum > 0)
             Goods.Take(request, row.UnlockCostItemID, row.UnlockCostItemNum);
         request.Player.Run.BabyList.Add(new DPlayerBabyInfo { BabyID = petID, Level = 1, Star = 1 });
+        TakeAlong(request, petID);
         request.Answer(Result.CMD_BABY_LEVEL_UN_LOCK, petID, 0, 1, 1);
         request.Count(Deed.Pets, request.Player.Run.BabyList.AsSpan().Length, isTotal: true);
         Bonds.CompleteBonds(request.Server, request.Player, request.Session);
+    }
+
+    /// <summary>A new pet walks beside the hero at once if there is a place for it.</summary>
+    private static void TakeAlong(Request request, int petID)
+    {
+        var run = request.Player.Run;
+        for (byte slot = 0; slot < request.Server.Constant(Tuning.FightingPets); slot++)
+            if (run.BabyOpenFlag[slot] && run.BabyCombatList[slot] <= 0)
+            {
+                SetPet(request, slot, petID);
+                return;
+            }
     }
 
     /// <summary>Puts a pet into a place of the line-up. It leaves its old place first.</summary>

@@ -1,4 +1,5 @@
 using ClientLogic.Data;
+using Screens.Rewards;
 using Screens.Shared;
 
 namespace Screens.Equipment;
@@ -6,7 +7,11 @@ namespace Screens.Equipment;
 /// <summary>The panels that list what the furnaces can give, how likely that is, and what has just been forged.</summary>
 public sealed partial class ForgeNewUICtrl
 {
-    private const int SuccessEffect = 10008060;
+    private const int SuccessEffect = 10008060, StrikeEffect = 10008070;
+
+    /// <summary>When the hammer falls for the first time, how long until it does so again, and how long until the piece is done.</summary>
+    private const float FirstBlowSeconds = 0.3f, NextBlowSeconds = 0.44f, CoolingSeconds = 0.26f;
+
     private const int ForgeChancesRow = 3; // a row of the table of chances
     private const int Bag = 2; // a box of items
 
@@ -18,11 +23,14 @@ public sealed partial class ForgeNewUICtrl
     [View] private ChanceRow RewardRateCopyItem = null!;
     [View] private ScrollView RewardRateScroll = null!;
     [View] private SceneObject mSuccParent = null!;
-    [View] private Image RewardBg = null!, RewardIcon = null!;
-    [View] private Label SuccTitle = null!, SuccDesc = null!, RewardName = null!, RewardNum = null!, TrueText = null!, WearText = null!;
+    [View] private Image RewardBg = null!, RewardIcon = null!, Burst = null!;
+    [View] private Label SuccTitle = null!, SuccDesc = null!, RewardName = null!, RewardNum = null!, VerdictText = null!,
+        TrueText = null!, WearText = null!;
+    [View] private MotionPlayer Hammer = null!;
+    [View] private Transform AnvilTran = null!;
     [View] private ButtonCtrl SuccCloseBtn = null!, RewardBtn = null!, TrueBtn = null!, WearBtn = null!;
 
-    private readonly EffectLoader successEffect = new();
+    private readonly EffectLoader successEffect = new(), sparks = new();
     private CopiedCells<ChanceRow> chances = null!;
     private PropCells possibleProducts = null!;
 
@@ -43,12 +51,29 @@ public sealed partial class ForgeNewUICtrl
             static (row, chance) => row.Init(chance.Key, chance.Value));
     }
 
-    /// <summary>Shows what has been forged.</summary>
+    /// <summary>Strikes the new piece on the anvil, and then shows it. A press hurries the smith.</summary>
     /// <param name="answer">The furnace, the item, its number, the box in which it lies, and its slot there.</param>
     public void UpdateSuccessReward(List<int> answer)
     {
         if (answer is not [_, var equipID, var count, var box, var slot, ..])
             return;
+        CanvasGroup.IgnorePresses(SceneObject, FirstBlowSeconds + NextBlowSeconds + CoolingSeconds);
+        Hammer.Play("Strike");
+        mSequencePool.Get().HurriedBy(new())
+            .Wait(FirstBlowSeconds).Call(Strike)
+            .Wait(NextBlowSeconds).Call(Strike)
+            .Wait(CoolingSeconds).Call(() =>
+            {
+                Hammer.Play(Hammer.Auto);
+                ShowProduct(equipID, count, box, slot);
+            });
+    }
+
+    private void Strike() => sparks.PlayUIEffect(StrikeEffect, AnvilTran);
+
+    /// <summary>Shows what has been forged, in the colour of its grade, and whether it beats what the hero wears.</summary>
+    private void ShowProduct(int equipID, int count, int box, int slot)
+    {
         Open(mSuccParent);
         var product = new LocalSave.EquipOne { EquipID = equipID };
         if (box == Bag && Save.mEquip.equipbag_box.GetItem(slot) is { } item && item.IsValid())
@@ -57,8 +82,13 @@ public sealed partial class ForgeNewUICtrl
         product.GetIcon(RewardIcon);
         RewardName.Text = product.NameString;
         RewardNum.Text = count > 1 ? $"x{count}" : "";
+        Burst.Color = LocalSave.QualityColors(product.Quality);
+        SoundManager.Instance?.PlayUI(Sounds.Forged);
         successEffect.PlayUIEffect(SuccessEffect, RewardBg.Transform);
-        WearBtn.SceneObject.SetActive(product.DItemData is { } piece && Pieces.IsBetterThanWorn(piece));
+        mSequencePool.Get().Grow(RewardBg.Transform, fromScale: 0.3f, ease: Ease.OutBack);
+        var isBetter = product.DItemData is { } piece && Pieces.IsBetterThanWorn(piece);
+        VerdictText.Text = product.DItemData is null ? "" : Text(isBetter ? "比身上的更好" : "身上的更好");
+        WearBtn.SceneObject.SetActive(isBetter);
         WearBtn.onClick = () => PutOn(product);
         RewardBtn.onClick = () =>
         {

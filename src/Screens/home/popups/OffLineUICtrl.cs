@@ -1,5 +1,6 @@
 using Mvc.Interfaces;
 using Qel.Util;
+using Screens.Rewards;
 using Screens.Shared;
 using Screens.Tribe;
 
@@ -10,9 +11,6 @@ namespace Screens.Home;
 [Listens(NotifyConst.Windows.BuildingReady)]
 public sealed partial class OffLineUICtrl : MediatorCtrlBase
 {
-    /// <summary>The finds lie in their places before the best of them is shown.</summary>
-    private const float ShowpieceDelaySeconds = 0.6f;
-
     [View] private Label Text_Title = null!, Info_Name = null!, Info_Time = null!, Info_Des = null!, GrownText = null!, RewardTex = null!;
     [View] private ButtonCtrl rewardBtn = null!;
     [View] private SceneObject Content = null!;
@@ -64,7 +62,7 @@ public sealed partial class OffLineUICtrl : MediatorCtrlBase
         var finds = Absence.Finds(awaySeconds, Save.CharGUID, Save.CustomData[PlayerSlot.TakenFinds], run, Tables);
         var gains = PropCells.MergeEqual([gold, .. finds]);
         cells.Show(gains);
-        mSequencePool.After(ShowpieceDelaySeconds, () => ShowBest(gains));
+        mSequencePool.Get().PopIn(gains.Index().Select(gain => cells.PlaceOf(gain.Index)).OfType<Transform>()).Call(() => ShowBest(gains));
     }
 
     /// <summary>Shows the rarest treasure large.</summary>

@@ -78,8 +78,6 @@ public abstract class PetCard : MediatorCtrlBase
             Play(LevelEffect, LevelAnchor);
         else if (notification.Name != NotifyConst.Update_BabyInfo_List)
             return;
-        if (notification.Name == NotifyConst.Baby_Level_OnCall && notification.SkillLevel == PetNews.Arrived)
-            TipsUIManager.Instance.Show(Text("宠物入住", Text(row.Name!)));
         UpdateBabyItem();
     }
 

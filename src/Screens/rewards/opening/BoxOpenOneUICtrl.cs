@@ -1,6 +1,6 @@
 namespace Screens.Rewards;
 
-/// <summary>Shows one item from a chest, and closes by itself. One press skips the animation, a second one closes the window.</summary>
+/// <summary>Shows one item from a chest, or a pet that has just come, and closes by itself. One press skips the animation, a second one closes the window.</summary>
 [Window(WindowID.WindowID_BoxOpenOne, "BoxOpenOneUIPanel", Layer = eFront2, IsPop = false)]
 public sealed partial class BoxOpenOneUICtrl : MediatorCtrlBase
 {
@@ -9,6 +9,7 @@ public sealed partial class BoxOpenOneUICtrl : MediatorCtrlBase
     [View] private ButtonCtrl Button_Close = null!;
     [View] private BoxOpenOneEquipCtrl mEquipCtrl = null!;
     [View] private BoxOpenOneCurrencyCtrl mCurrencyCtrl = null!;
+    [View] private BoxOpenOnePetCtrl mPetCtrl = null!;
 
     private DropData? shownDrop;
     private Sequence? showing;
@@ -41,10 +42,12 @@ public sealed partial class BoxOpenOneUICtrl : MediatorCtrlBase
         shownDrop = drop;
         mEquipCtrl.SceneObject.SetActive(drop.type == PropType.eEquip);
         mCurrencyCtrl.SceneObject.SetActive(drop.type == PropType.eCurrency);
+        mPetCtrl.SceneObject.SetActive(drop.type == PropType.ePet);
         showing = drop.type switch
         {
             PropType.eEquip => mEquipCtrl.Init(new() { EquipID = drop.id, Count = 1 }, drop.count),
             PropType.eCurrency => mCurrencyCtrl.Init(drop),
+            PropType.ePet => mPetCtrl.Init(drop.id),
             _ => ReportUnknown(drop),
         };
         mSequencePool.Add(showing.Call(() => mSequencePool.After(1, CloseWindow)));
@@ -53,6 +56,7 @@ public sealed partial class BoxOpenOneUICtrl : MediatorCtrlBase
     protected override void OnClose()
     {
         showing = null;
+        mPetCtrl.DeInit();
         // This comes last: it may open the window again for the next item.
         shownDrop?.OnClose?.Invoke();
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Screens.Shared;
 
 namespace Screens.Tribe;
@@ -65,6 +66,7 @@ public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBa
         ShownRewards = [.. rewards.Select(WithCurrencyIcon)];
         Cells.Show(ShownRewards, (cell, reward) =>
         {
+            cell.Transform.LocalScale = Vector3.One; // it may have been closed while it grew
             cell.InitData(reward);
             cell.SetNumTextSize(NumberSize);
         });

@@ -1,3 +1,5 @@
+using Screens.Rewards;
+
 namespace Screens.Tribe;
 
 /// <summary>Lists what the hunters have brought, what lies ready at the hunting ground, or what a place in a ranking brings.</summary>
@@ -34,6 +36,8 @@ public sealed class ShouLieRewardUICtrl() : RewardListUICtrl(WindowID.WindowID_S
             Show(given!.RewardDataList);
         else
             Show(isQuickHunt ? BroughtRewards() : StoredRewards());
+        if (OnlyTells)
+            mSequencePool.Get().InRealTime().PopIn(Cells.Shown.Select(static cell => cell.Transform));
     }
 
     protected override void OnClose()

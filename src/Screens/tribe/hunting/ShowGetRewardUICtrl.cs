@@ -1,4 +1,4 @@
-using System.Numerics;
+using Screens.Rewards;
 using Screens.Shared;
 
 namespace Screens.Tribe;
@@ -8,7 +8,6 @@ namespace Screens.Tribe;
 public sealed partial class ShowGetRewardUICtrl() : RewardListUICtrl(WindowID.WindowID_ShowGetReward)
 {
     private const int OpeningEffect = 10008440;
-    private const float PauseSeconds = 0.1f;
 
     /// <summary>How far messages rise to be read above the window's heading.</summary>
     private const float MessageRise = 330;
@@ -42,15 +41,10 @@ public sealed partial class ShowGetRewardUICtrl() : RewardListUICtrl(WindowID.Wi
             .OrderByDescending(static gain => gain.Reward.Quality()).FirstOrDefault();
         foreach (var (cell, reward) in gains)
         {
-            cell.Transform.LocalScale = cell == best.Cell ? Vector3.Zero : Vector3.One;
             if (cell == best.Cell)
-                continue;
-            cell.SceneObject.SetActive(false);
-            arrivals.Call(() =>
-            {
-                cell.SceneObject.SetActive(true);
-                cell.ShineIfRare(reward);
-            }).Wait(PauseSeconds);
+                Growing.Shrink(cell.Transform);
+            else
+                arrivals.PopIn(cell.Transform).Call(() => cell.ShineIfRare(reward));
         }
 
         if (best.Cell is null)

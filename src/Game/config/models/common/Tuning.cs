@@ -24,7 +24,7 @@ public static class Tuning
     public const int HarvestDays = 140, MinHuntTime = 153, FreeHunts = 154, NoteMinutes = 3004;
 
     // pets
-    public const int FirstPet = 16, HasPetAwakening = 25, BasketJourney = 10038, FootprintMaxStars = 10075, FootprintMaxAwakening = 10076;
+    public const int FirstPet = 16, FightingPets = 10052, HasPetAwakening = 25, BasketJourney = 10038, FootprintMaxStars = 10075, FootprintMaxAwakening = 10076;
     public const int BlessingPrice = 7001, MaxBlessings = 7002, LessonsPerBlessing = 7003;
 
     // things, packs and prices

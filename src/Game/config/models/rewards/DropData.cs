@@ -5,6 +5,9 @@ public enum PropType
     eCurrency = 1,
     eEquip = 3,
     eCard = 5,
+
+    /// <summary>A pet that has just come. It is only shown: no reward consists of it.</summary>
+    ePet = 6,
 }
 
 /// <summary>The currencies as drops and rewards number them. The player's currency box has numbers of its own.</summary>

@@ -28,6 +28,8 @@ public sealed partial class BaseLogic
         pet.Level = result.GetArg(2);
         pet.Star = result.GetArg(3);
         Notice.Send(NotifyConst.Baby_Level_OnCall, pet, PetNews.Arrived);
+        GameLogic.KeepAttributes();
+        Notice.Send(NotifyConst.Windows.NewPet, id);
     }
 
     private void OnPetLevel(PDWorldClientToClientSC result)
