@@ -93,6 +93,15 @@ public sealed class TipsTests : AppTest
         Assert.Equal(["Attack+3", "Life+70"], Tips().Select(static tip => tip.Text1.Text.Split('<', '>')[2]).Order());
     }
 
+    [Fact]
+    public void Equal_gains_are_one_message_but_things_of_one_name_and_two_colours_are_two()
+    {
+        foreach (var (color, count) in new[] { ("blue", 1), ("green", 1), ("blue", 2) })
+            TipsUIManager.Instance.ShowGain(count, sum => $"{color} helmet x{sum}");
+        Run(30);
+        Assert.Equal("blue helmet x3 green helmet x1", Shown());
+    }
+
     [Theory]
     [InlineData(1, 1, "Tips_MailAlreadyGot")]
     [InlineData(7, 0, "Tips_NetError")]

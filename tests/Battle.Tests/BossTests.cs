@@ -19,9 +19,11 @@ public sealed class BossTests : BattleTest
     [InlineData(5014, 14)]
     [InlineData(5018, 8)]
     [InlineData(5027, 18)]
-    public void The_bar_of_a_boss_that_falls_apart_is_empty_when_its_last_piece_falls(int id, int pieces)
+    public void A_boss_that_falls_apart_ends_with_its_last_piece_and_then_its_bar_is_empty(int id, int pieces)
     {
         Stand();
+        var ends = new List<bool>();
+        GameLogic.Self!.OnMonsterDead += dead => ends.Add(dead.IsEndOfBoss);
         Ground.Add(id, 0, 4);
         Run(60);
         var left = 1f;
@@ -38,6 +40,7 @@ public sealed class BossTests : BattleTest
         }
 
         Assert.Equal((0, pieces), (left, fallen));
+        Assert.Equal(ends.Count - 1, ends.IndexOf(true));
 
         static IEnumerable<EntityBase> Pieces() =>
             GameLogic.Release.Entity.GetEntities().Where(static entity => !entity.GetIsDead() && !entity.bCall);

@@ -1,3 +1,4 @@
+using ClientLogic.Data;
 using ClientLogic.GameCommon;
 using Engine;
 using Engine.Models;
@@ -189,6 +190,21 @@ public sealed class HeroTests : BattleTest
         Run(60);
         var character = LocalModelManager.Instance.Fashion_fashion.GetBeanById(next)!.CharID[0];
         Assert.Equal(LocalModelManager.Instance.Character_Char.GetBeanById(character)!.ModelID, hero.CurModelID);
+    }
+
+    /// <summary>A season lets him begin in it, though he wears no outfit at home.</summary>
+    [Fact]
+    public void In_the_outfit_that_everybody_has_he_shows_his_own_clothes()
+    {
+        const int villageClothes = 1;
+        var save = LocalSave.Instance;
+        save.BattleIn_Init();
+        var clothes = LocalModelManager.Instance.Equip_equip.GetAllBeans().First(static row => row is { Position: WornPlace.Clothes, EquiModelID: > 0 });
+        save.mEquip.equipsuit_box.Add(new DItem { ItemGUID = 1, ItemID = (uint)clothes.Id, StackCount = 1 }, WornPlace.Clothes);
+        GameLogic.MainPlayerChangeFashionInBattle(villageClothes, 1, 0, false, null);
+        Run(60);
+        Assert.Equal(save.Wardrobe.ModelOf(isOther: false), hero.CurModelID);
+        Assert.Equal($"{clothes.EquiModelID}", hero.CurModelID);
     }
 
     [Fact]

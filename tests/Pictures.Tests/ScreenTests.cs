@@ -37,12 +37,14 @@ public sealed class ScreenTests : PictureTest
         Assert.InRange(At(-80, 0).X, 0.48f, 0.52f);
     }
 
-    [Fact]
-    public void A_mask_cuts_what_hangs_over_its_edge()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(90)]
+    public void A_mask_cuts_what_hangs_over_its_edge(float turn)
     {
         var mask = Box(root, 0, 0, 200, 200, Color.Clear);
         mask.SceneObject.AddComponent<Mask>();
-        Box(mask.SceneObject, 100, 100, 200, 200, Color.White);
+        Box(mask.SceneObject, 100, 100, 200, 200, Color.White).Transform.LocalEulerAngles = new(0, 0, turn);
         Assert.Equal((Vector3.One, Vector3.Zero, Vector3.Zero), (At(50, 50), At(150, 50), At(50, 150)));
     }
 

@@ -37,6 +37,20 @@ public sealed class ResumedRoomTests : RunTest
         PlayUntil(() => Map.RoomID > here);
     }
 
+    /// <summary>A newer version of the game does not have all maps of the one before it.</summary>
+    [Fact]
+    public void A_room_whose_map_is_gone_has_another_one_of_its_chapter()
+    {
+        const int Gone = 999999;
+        SetOff();
+        PlayUntil(static () => Foes() > 0);
+        Record.TmxID = Gone;
+        Record.Refresh();
+        ComeBack();
+        Assert.Contains(Map.MapID, GameLogic.Hold.BattleData.mModeData!.GetTmxIds(Map.week_id, Map.StagetID, Map.RoomID)!);
+        Assert.Equal(Map.MapID, Record.TmxID);
+    }
+
     /// <summary>
     /// In each mode the game is closed in the fight, when it is won, at the room's
     /// event and at its open doors; the tables say which kinds of rooms there are.

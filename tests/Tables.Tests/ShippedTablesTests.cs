@@ -209,6 +209,20 @@ public sealed class ShippedTablesTests : TableTest
         Assert.Empty(outfits.Concat(adornments).Except(given).Except(chosen));
     }
 
+    /// <summary>What lies beside the chapters is as hard as one of them. So it pays as much, also when somebody changes the chapters.</summary>
+    [Fact]
+    public void A_battle_beside_the_chapters_pays_the_gold_of_the_chapter_with_its_experience()
+    {
+        const int lastChapter = 140;
+        Start();
+        var rows = Models.Stage_Level_stagechapter.GetAllBeans().ToLookup(static row => row.ID <= lastChapter);
+        var chapters = rows[true].ToDictionary(static row => row.ExpBase, PaidGold);
+        Assert.All(rows[false], row => Assert.Equal(chapters[row.ExpBase], PaidGold(row)));
+
+        static string PaidGold(Stage_Level_stagechapter row) =>
+            $"x{row.GoldRate}, wheels {string.Join(' ', row.GoldTurn!)} and {string.Join(' ', row.AdTurn!)}";
+    }
+
     /// <summary>The window of a furnace promises the chances that the draws of the server come to.</summary>
     [Theory]
     [InlineData(1, 20, 20, 20)]

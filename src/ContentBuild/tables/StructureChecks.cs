@@ -116,11 +116,24 @@ internal static class StructureChecks
         .. Enumerable.Range(1, 5)
             .SelectMany(group => Each(tables.Drop_Drop, $"Rand{group}", drop => UndroppableFault(tables, drop.Rand[group - 1]))),
         .. Each(tables.Drop_Drop, "Fixed", drop => UndroppableFault(tables, drop.Fixed)),
+        .. Each(tables.Equip_equip, "Quality", box => GradeFault(tables, box)),
         .. Each(tables.Drop_Gold, "GoldDropLevel", row => GoldPileFault(row.GoldDropLevel)),
         .. Each(tables.Shop_MysticShop, "Weights", row => row.Weights > 0 ? null : "What the trader may sell needs a weight."),
         .. Each(tables.Shop_MysticShopShow, "ShopTypeProb", row =>
             row.ShopTypeProb?.Sum() > 0 ? null : "One kind of trader needs a weight."),
     ];
+
+    /// <summary>Finds boxes that promise a better grade than that of the pieces in them.</summary>
+    private static string? GradeFault(LocalModelManager tables, Equip_equip box)
+    {
+        var drops = (box.BoxDropID ?? []).Select(drop => tables.Drop_Drop.GetBeanById(drop.IntValue)).OfType<Drop_Drop>();
+        var finds = drops.SelectMany(static drop => drop.All.Concat(drop.Groups.SelectMany(static group => group.list)));
+        var pieces = finds.Select(static find => find.id).Concat(box.Choices.Select(static choice => choice.Item))
+            .Select(tables.Equip_equip.GetBeanById).OfType<Equip_equip>().Where(static piece => piece.IsEquipment).ToList();
+        return pieces.Count > 0 && pieces.Max(static piece => piece.Quality) < box.Quality
+            ? "Its pieces are of a lower grade than the box."
+            : null;
+    }
 
     private static IEnumerable<TableFault> StageFaults(LocalModelManager tables) =>
     [

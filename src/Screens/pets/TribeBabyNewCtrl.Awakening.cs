@@ -61,7 +61,7 @@ public sealed partial class TribeBabyNewCtrl
         WindowUI.Ask(new()
         {
             title = Text("觉醒开启条件"),
-            content = string.Join('\n', missing),
+            content = string.Join('\n', [Text("觉醒说明"), .. missing]),
             isShowCanel = false,
             sureName = "前往",
             callback = needsAbility ? OnTalentButton : AskSecondTalent,

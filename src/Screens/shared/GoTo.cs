@@ -1,5 +1,6 @@
 using ClientLogic.Common.ConfigBase;
 using Game.App;
+using Screens.Equipment;
 using Screens.Home;
 
 namespace Screens.Shared;
@@ -40,6 +41,15 @@ public sealed record GoTo(DBCKeyValue[]? PageType, string? OpenPanel, int ChildI
     /// <summary>Whether the player can go there.</summary>
     public bool IsReachable => Exists && IsOpen;
 
+    /// <summary>Whether it leads to a page for equipment, and the player has none for it yet, nor any that he could put on first.</summary>
+    private bool LacksEquipment => !Save.Equip_GetCanWearCount() && OpenPanel switch
+    {
+        nameof(WindowID.WindowID_EquipDecompose) => Save.mEquip.GetNoGemEquips(withWorn: false).Count == 0,
+        nameof(WindowID.WindowID_EquipStarUpNew) => Save.mEquip.GetWearEquips().Count == 0,
+        _ => PageType is [{ StrValue: nameof(PAGE_TYPE.EQUIP) }] && ChildIndex == (int)CharUICtrl.pageState.LevelUp
+            && Save.mEquip.GetWearEquips().Count == 0,
+    };
+
     /// <param name="windowsToClose">Windows that would cover the goal. The goal itself stays open if it is among them.</param>
     public void Follow(params ReadOnlySpan<WindowID> windowsToClose)
     {
@@ -48,6 +58,13 @@ public sealed record GoTo(DBCKeyValue[]? PageType, string? OpenPanel, int ChildI
         foreach (var window in windowsToClose)
             if (!isGoalOpen || window != goal)
                 WindowUI.CloseWindow(window);
+        if (LacksEquipment)
+        {
+            Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, (int)PAGE_TYPE.WORD);
+            TipsUIManager.Instance.ShowByTID("冒险带来所需");
+            return;
+        }
+
         if (ChildIndex >= 0)
             Mvc.Patterns.Facade.Instance.RegisterProxy(new QuestGotoProxy(new() { ChildIndex = ChildIndex }));
         if (!Array.TrueForAll(PageType ?? [], TryTurnPage) || !hasWindow)
@@ -56,6 +73,8 @@ public sealed record GoTo(DBCKeyValue[]? PageType, string? OpenPanel, int ChildI
             Notice.Send(NotifyConst.On_QuestGoto_OnCall);
         else if (goal == WindowID.WindowID_TribeInfo && BuildType >= 0)
             WindowUI.ShowWindow(goal, new TribeWindowProxy(new() { mBuildType = BuildType, mTabIndex = -1 }));
+        else if (goal == WindowID.WindowID_EquipStarUpNew)
+            NextStep.OpenNextStar();
         else
             WindowUI.ShowWindow(goal);
     }

@@ -71,6 +71,13 @@ public sealed record NextStep(string Words, Action GoThere)
         return canBecomeBetter ? ToWorkshop("再战_远古", Tuning.AncientJourney, AncientForge) : null;
     }
 
+    /// <summary>Opens the window for stars with the piece that should get the next one.</summary>
+    public static void OpenNextStar()
+    {
+        if (Save.Upgrades.PieceForNextStar() is { } piece)
+            WindowUI.ShowWindow(WindowID.WindowID_EquipStarUpNew, new StarUpModuleProxy(new() { one = piece, ditem = piece.DItemData }));
+    }
+
     private static NextStep? First(Help[] candidates) => Array.Find(candidates, static candidate => candidate.IsUseful()).Step;
 
     private static NextStep ToPage(string words, PAGE_TYPE page, QuestGotoProxy? tab = null) => new(words, () =>
@@ -84,15 +91,14 @@ public sealed record NextStep(string Words, Action GoThere)
     private static NextStep ToEquipment(string words, CharUICtrl.pageState tab) =>
         ToPage(words, PAGE_TYPE.EQUIP, new(new() { ChildIndex = (int)tab }));
 
-    /// <summary>Leads to the hero, and opens the window for stars with the piece that should get the next one.</summary>
+    /// <summary>Leads to the hero, and from there to the next star.</summary>
     private static NextStep ToStars(string words)
     {
         var page = ToPage(words, PAGE_TYPE.EQUIP);
         return new(words, () =>
         {
             page.GoThere();
-            if (Save.Upgrades.PieceForNextStar() is { } piece)
-                WindowUI.ShowWindow(WindowID.WindowID_EquipStarUpNew, new StarUpModuleProxy(new() { one = piece, ditem = piece.DItemData }));
+            OpenNextStar();
         });
     }
 

@@ -18,6 +18,7 @@ public sealed class PlanRow
         this.useText = useText;
         this.rows = rows;
         useButton.onClick = onActivate;
+        useButton.onDisabledClick = static () => TipsUIManager.Instance.ShowByTID("方案说明");
         foreach (var (index, toggle) in rows.SelectMany(static row => row.Toggles.Index()))
             toggle.ValueChanged = isOn =>
             {

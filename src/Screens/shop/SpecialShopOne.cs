@@ -25,9 +25,9 @@ public sealed class SnailWare(RandShopItemInfo offer, Game.Save.LocalSave.Reward
     private static PlayerDBShopBox Box => Save.item_lg.GetPlayerDBShopBox();
 
     /// <summary>Everything that the snail sells now.</summary>
-    public static List<SnailWare> All(byte shop) =>
+    public static List<SnailWare> All() =>
     [
-        .. from offer in Box.FindRandShop(shop).RandItemList.ToArray()
+        .. from offer in Save.Chests.CurrentGoods().RandItemList.ToArray()
         let row = Tables.Shop.GetBeanById(offer.ShopID)
         where row is not null
         select new SnailWare(offer, LocalSave.RewardData.OfItem(row.ItemID, row.StackNum), row),
@@ -63,7 +63,7 @@ public sealed class SpecialShopInfinity : InfinityBase<ShopItemOneCtrl>;
 /// <summary>The snail's shop. He brings new things every few hours, and sooner for diamonds.</summary>
 public sealed partial class SpecialShopOne : WelfareBaseCtrl
 {
-    private const int Shop = 1, RenewVideo = 1;
+    private const int RenewVideo = 1;
     private const string DontAskKey = "Ingore_SpecialShop_Tips";
     private const int AskAgainSeconds = 10;
 
@@ -77,7 +77,7 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
     private Sequence? clock, restTimer;
     private double lastAskTime;
 
-    private static RandShop? Rules => Tables.RandShop.GetBeanById(Shop);
+    private static RandShop? Rules => Tables.RandShop.GetBeanById(TableTool.Shop.SnailShop);
 
     private static RandShopInfo Box => Save.Chests.CurrentGoods();
 
@@ -165,7 +165,7 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
     /// </summary>
     private void RefreshShop()
     {
-        Save.Chests.AskForGoods(Shop, isFree: false);
+        Save.Chests.AskForGoods(TableTool.Shop.SnailShop, isFree: false);
         restTimer = Tweens.After(GameConfig.GetValue<float>(WareCard.RestSecondsRow), () =>
         {
             restTimer = null;
@@ -176,7 +176,7 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
 
     private void Show()
     {
-        cells.Show(SnailWare.All(Shop), static (cell, ware) => cell.Show(ware, Leave));
+        cells.Show(SnailWare.All(), static (cell, ware) => cell.Show(ware, Leave));
         var freeRenewals = FreeTimes - Box.FlushCount;
         var price = RenewPrice;
         var maxRenewals = Rules?.RefreshTimesMax ?? 0;
@@ -205,7 +205,7 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
         if (SecondsLeft > 0 || GameTime.RealNow - lastAskTime < AskAgainSeconds)
             return;
         lastAskTime = GameTime.RealNow;
-        Save.Chests.AskForGoods(Shop, isFree: true);
+        Save.Chests.AskForGoods(TableTool.Shop.SnailShop, isFree: true);
     }
 }
 

@@ -96,6 +96,29 @@ public sealed class QuestTests : ScreenTest
     }
 
     [Theory]
+    [InlineData(10, true, "StarUpBtn")]
+    [InlineData(11, true, "ResolveBtn")]
+    [InlineData(106, true, "LevelUpParent")]
+    [InlineData(10, false, "Button_Start")]
+    [InlineData(11, false, "Button_Start")]
+    [InlineData(106, false, "Button_Start")]
+    public void A_quest_about_equipment_leads_to_the_button_for_it_or_to_where_equipment_comes_from(int quest, bool hasThings, string button)
+    {
+        const uint bow = 1010101, bowstring = 30101;
+        ComeHomeWith(player =>
+        {
+            if (!hasThings)
+                return;
+            player.Equipment.EquipBoxInfo.Get(0)!.CopyFrom(new DItem { ItemGUID = 1, ItemID = bow, StackCount = 1 });
+            player.Bag.Add(new DItem { ItemGUID = 2, ItemID = bow, StackCount = 1 });
+            player.Bag.Add(new DItem { ItemGUID = 3, ItemID = bowstring, StackCount = 100 });
+            player.Purse.SetAmount(Gold, 10_000);
+        });
+        new GoTo(Server.Rules.Quest.GetBeanById(quest)!).Follow();
+        Play($"run 1.5\nexpect-visible {button}");
+    }
+
+    [Theory]
     [InlineData(WindowID.WindowID_DiscountGift)]
     [InlineData(WindowID.WindowID_Achievement)]
     public void The_hero_card_leads_to_feats_whatever_is_open(WindowID window)

@@ -37,6 +37,21 @@ public sealed class TribeWayTests : ScreenTest
         Assert.Contains(clock, Find(button)!.FindDeep("Clock")!.GetComponent<Label>()!.Text);
     }
 
+    [Fact]
+    public void An_event_that_the_player_has_opened_is_found_in_the_same_row_the_next_day()
+    {
+        Me.Progress.Level = 30;
+        Me.Buildings.List.FirstOrNull(static building => building.BuildType == Building.Lookout)!.Level = 1;
+        Server.Characters.NoteChanges(Me);
+        ComeHomeAgain();
+        Play("day 13\nrun 2");
+        Assert.Equal("FunctionGrid", RowOf("DefenceBtn"));
+        Play("click FunctionBtn\nrun 0.5\nclick DefenceBtn/Press\nrun 1\nback\nrun 1\nday 14\nrun 2");
+        Assert.NotEqual("FunctionGrid", RowOf("DefenceBtn"));
+
+        static string RowOf(string button) => Find(button)!.Transform.Parent!.SceneObject.Name;
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(2)]

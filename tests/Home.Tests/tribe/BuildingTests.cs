@@ -141,18 +141,21 @@ public sealed class BuildingTests : ScreenTest
         Assert.Equal(50, LocalSave.Instance.CurrencyData[Planks]);
     }
 
-    [Fact]
-    public void The_chief_hands_out_his_keys_while_his_hut_grows()
+    [Theory]
+    [InlineData("click MainHouse_Btn\nrun 1\nclick GetReward")]
+    [InlineData("click tribeParents/0/tribeItem/Button_Click")]
+    public void The_chief_hands_out_his_keys_while_his_hut_grows(string press)
     {
         ComeHomeWith(static player =>
         {
+            player.Progress.Level = 2;
             var hut = player.Buildings.List.FirstOrNull(static building => building.BuildType == Building.ChiefsHut)!;
             hut.Level = 1;
             hut.LevelUpTime = hut.UpdateTime + 100_000;
             hut.ValueList.Set(0, 5);
         });
         var keys = LocalSave.Instance.GetKey();
-        Play("click MainHouse_Btn\nrun 1\nclick GetReward\nwait Build_GetReward_OnCall\nrun 1");
+        Play($"{press}\nwait Build_GetReward_OnCall\nrun 1");
         Assert.Equal(keys + 5, LocalSave.Instance.GetKey());
     }
 

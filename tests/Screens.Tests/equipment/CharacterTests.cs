@@ -84,6 +84,19 @@ public sealed class CharacterTests : ScreenTest
     }
 
     [Fact]
+    public void A_piece_that_lacks_something_is_called_weaker_but_equal_numbers_have_no_arrow()
+    {
+        const uint boots = 1060101;
+        Give(boots, life: 80);
+        Open();
+        Play("click mInfinity/Item0\nrun 0.5\nclick Button_Wear\nrun 1");
+        Give(boots, guid: 1);
+        Play("run 1.5\nclick mInfinity/Item0\nrun 0.5\nclick mContrastBtn\nrun 0.5");
+        Read("Weaker");
+        Assert.False(IsRead("</color><quad name=down"));
+    }
+
+    [Fact]
     public void What_comes_meanwhile_is_seen_in_the_bag_and_moves_nothing_there()
     {
         Open();
@@ -115,7 +128,7 @@ public sealed class CharacterTests : ScreenTest
         Play("click mInfinity/Item0\nrun 0.5\nclick Button_Wear\nrun 1.5");
         Give(epicCrossbow);
         Play("run 1\nclick Button_2/Button\nrun 1\nclick Button_1/Button\nrun 1.5\nexpect-visible Item0/mRedCtrl/RedNodeOne\nclick mInfinity/Item0\nrun 0.5");
-        Assert.True(IsRead("(you wear "));
+        Assert.True(IsRead(", yours "));
     }
 
     /// <summary>They attack alike: the small skill of its kind makes no better weapon.</summary>
@@ -214,6 +227,7 @@ public sealed class CharacterTests : ScreenTest
     public void Tasks_lead_to_their_tabs_from_other_pages_and_from_this_one()
     {
         const int gems = 19, places = 9;
+        Give(Bow);
         Lead(gems);
         Play("run 1.5\nexpect-visible mGemparent/Red_Btn");
         Bar("click mRoleInfoBtn", "mRoleInfoBtn"); // what the hero wears is not in the way
@@ -623,10 +637,10 @@ public sealed class CharacterTests : ScreenTest
     }
 
     /// <param name="life">What the piece gives beside what all of its kind give.</param>
-    private void Give(uint item, int count = 1, int life = 0, uint gem = 0, int stars = 0)
+    private void Give(uint item, int count = 1, int life = 0, uint gem = 0, int stars = 0, ulong guid = 0)
     {
         const byte lifeProperty = 2;
-        var piece = new DItem { ItemGUID = 1000 + item, ItemID = item, StackCount = count, IsNew = true, Star = stars };
+        var piece = new DItem { ItemGUID = guid > 0 ? guid : 1000 + item, ItemID = item, StackCount = count, IsNew = true, Star = stars };
         if (life > 0)
             piece.CommonProp.SetPropertyValue(0, lifeProperty, life, 0);
         if (gem > 0)

@@ -82,13 +82,13 @@ public sealed class OfferTests : ScreenTest
         Assert.Equal(0, Pack.Of(1)!.PurchasesLeft);
         WindowUI.CloseWindow(WindowID.WindowID_RewardSimple);
         Play("click SpecialShopBtn\nrun 1");
-        var goods = Screens.Shop.SnailWare.All(1);
+        var goods = Screens.Shop.SnailWare.All();
         Assert.Equal(6, goods.Count);
         Play("click RefreshBtn\nwait Shop_Refresh_OnCall\nrun 0.1");
         var renew = WindowUI.GetView(WindowID.WindowID_DiscountGift)!.FindDeep("RefreshBtn")!.GetComponent<ButtonCtrl>()!;
         Assert.False(renew.Enable); // for a second tap
         Play("run 0.5\nexpect RefreshText Free 1/2");
-        Assert.NotEqual(goods.Select(static ware => ware.Name), Screens.Shop.SnailWare.All(1).Select(static ware => ware.Name));
+        Assert.NotEqual(goods.Select(static ware => ware.Name), Screens.Shop.SnailWare.All().Select(static ware => ware.Name));
     }
 
     [Fact]
@@ -101,7 +101,7 @@ public sealed class OfferTests : ScreenTest
         });
         WindowUI.ShowWindow(WindowID.WindowID_SpecialShop);
         Play("run 1\nclick mItemParent[0]/mBuyBtn\nwait BuyGoldSure\nclick Button_Sure\nwait Shop_Buy_OnCall\nrun 0.5\nexpect mItemParent[0]/PriceText Yours");
-        Assert.Equal(0, Screens.Shop.SnailWare.All(1)[0].PurchasesLeft);
+        Assert.Equal(0, Screens.Shop.SnailWare.All()[0].PurchasesLeft);
     }
 
     [Fact]

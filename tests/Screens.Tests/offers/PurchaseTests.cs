@@ -69,7 +69,7 @@ public sealed class PurchaseTests : ScreenTest
     public void Who_lacks_what_the_snail_sells_is_led_to_him()
     {
         Pay(new LocalSave.RewardData(0, Bell, 5));
-        Read("Still missing: 5 Silver Bell");
+        Read("Still missing: Silver Bell x5");
         Play("click Button_Sure\nrun 1\nexpect TitleText Snail shop");
     }
 

@@ -13,7 +13,7 @@ namespace Screens.Tests;
 /// <summary>Whatever is on sale says what it costs and what is in it. So much is taken, and that is given.</summary>
 public sealed class WareTests : TradeTest
 {
-    private const int Plenty = 1_000_000, Snail = 1, Pages = 6, Kinds = 12, Cards = 3;
+    private const int Plenty = 1_000_000, Pages = 6, Kinds = 12, Cards = 3;
 
     private static LocalModelManager Tables => LocalModelManager.Instance;
 
@@ -85,7 +85,7 @@ public sealed class WareTests : TradeTest
             .Where(static row => row is { NeededBakingLevel: 0, NeededRenown: 0, NeededWaveDay: 0 } && row.IsOpenIn(3)
                 && (row.CarnivalID < 0 || LocalSave.Instance.IsCarnivalOpen(row.CarnivalID)))
             .Select(static row => new FestivalWare(row)),
-        .. SnailWare.All(Snail),
+        .. SnailWare.All(),
         .. Enumerable.Range(0, Cards).Select(static card => MonthCard.Of(card)).OfType<MonthCard>(),
     ];
 }

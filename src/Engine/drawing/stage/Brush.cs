@@ -49,9 +49,9 @@ internal sealed unsafe class Brush : IDisposable
     /// </param>
     public void Draw(BodyBatch bodies, in View view, RoomLight light, float alpha = 1, bool isGlass = false)
     {
-        // Through a clear body its border would show, and colour all of it.
-        if (alpha == 1)
-            DrawRims(bodies.Borders, view, alpha);
+        // Through a clear body its border shows, and would colour all of it: so it fades sooner than the body.
+        var borderAlpha = Math.Max(0, 2 * alpha - 1);
+        DrawRims(bodies.Borders, view, borderAlpha * borderAlpha);
         if (bodies.Triangles.Length > 0)
             DrawFaces(bodies, view, light, alpha, isGlass);
         DrawRims(bodies.Rims, view, isGlass ? 1 : alpha);

@@ -72,7 +72,7 @@ public sealed unsafe class UiLayer : ILayer, IDisposable
         foreach (var (texture, mask, end) in brush.DrawCalls)
         {
             UseShader(texture);
-            if (texture is null)
+            if (mask.IsEmpty)
                 gl.Disable(EnableCap.ScissorTest);
             else
                 CutAt(mask);

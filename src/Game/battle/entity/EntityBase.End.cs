@@ -135,7 +135,7 @@ public abstract partial class EntityBase
         if (GameLogic.Release.Mode?.RoomGenerate is not { } room || GameLogic.Release.MapCreatorCtrl.TryStartHellBox())
             return;
         // Unless the player has asked for it, only bosses get such a farewell: in every room it would hold him up.
-        var defaultSetting = Type == EntityType.Boss ? 1 : 0;
+        var defaultSetting = IsEndOfBoss ? 1 : 0;
         var showsSlowMotion = Singletons.Get<SettingsStore>().GetInt("CutscenesStting", defaultSetting) == 1;
         if (showsSlowMotion)
             GameLogic.SetSpeed(0.1f);

@@ -117,6 +117,9 @@ public abstract partial class EntityBase : Component
 
     public bool IsBoos => type == EntityType.Boss;
 
+    /// <summary>Whether a boss ends with this fighter. One that has fallen apart ends with the last of its pieces.</summary>
+    public bool IsEndOfBoss => IsBoos || (IsPartOfBoss && IsLastMonster());
+
     public bool IsTombstone => m_Data?.ActionAI == "AITombstone";
 
     /// <summary>Whether the fighter is the hero, or belongs to him.</summary>

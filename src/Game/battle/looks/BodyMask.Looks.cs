@@ -15,13 +15,12 @@ public partial class BodyMask
     private const float EliteExtraScale = 0.15f;
     private const string BurrModel = "Game/Models/parts/eliteburr";
 
-    private static readonly Color gold = new(1, 197 / 255f, 46 / 255f);
-
     /// <summary>
     /// Lines around fighters: their own outline may be as dark as the floor, their skin as pale as sand, and helpers look much like those who
     /// fight them.
     /// </summary>
-    private static readonly Color foeBorder = new(1, 0.96f, 0.86f), heroBorder = new(0.75f, 0.96f, 1), helperBorder = new(0.16f, 0.42f, 0.85f);
+    private static readonly Color foeBorder = new(1, 0.96f, 0.86f), eliteBorder = new(1, 0.77f, 0.18f),
+        heroBorder = new(0.75f, 0.96f, 1), helperBorder = new(0.16f, 0.42f, 0.85f);
 
     /// <summary>The tints, the stronger one first, each with the number of effects that ask for it.</summary>
     private readonly BodyElementData[] tints =
@@ -53,7 +52,9 @@ public partial class BodyMask
     {
         if (fighter == GameLogic.Self)
             return heroBorder;
-        return GameLogic.IsHelper(fighter) ? helperBorder : foeBorder;
+        if (GameLogic.IsHelper(fighter))
+            return helperBorder;
+        return fighter.IsElite ? eliteBorder : foeBorder;
     }
 
     /// <summary>Where it will shoot.</summary>
@@ -141,13 +142,9 @@ public partial class BodyMask
             .Change(FallSeconds, progress => body.LocalPosition = body.LocalPosition with { Y = startHeight * (1 - progress) });
     }
 
-    /// <summary>
-    /// Gives an elite its looks: it is larger than its kind, and has a golden outline and a burr on its head. Its collider
-    /// stays as it is.
-    /// </summary>
+    /// <summary>Gives an elite its size and the burr on its head. Its collider stays as it is.</summary>
     public void OnElite()
     {
-        mShaderBase?.SetOutline(gold);
         if (isElite)
             return;
         isElite = true;

@@ -29,7 +29,6 @@ public abstract class BodyShaderBase
     private Color ownSkinTint = Color.White;
     private Color skinTint = Color.White;
     private Color elementTint = Color.White;
-    private Color outline = Color.Clear;
     private Color border = Color.Clear;
     private bool isStrengthened;
 
@@ -156,14 +155,6 @@ public abstract class BodyShaderBase
         onLoaded?.Invoke();
     }
 
-    /// <summary>Colours the body's outline for good.</summary>
-    public void SetOutline(Color colour)
-    {
-        outline = colour;
-        foreach (var figure in figures)
-            figure.Outline = outline;
-    }
-
     /// <summary>Draws a line around the whole body for good, outside of its outline.</summary>
     public void SetBorder(Color colour)
     {
@@ -212,7 +203,7 @@ public abstract class BodyShaderBase
         foreach (var figure in figures)
         {
             figure.Flash = Color.Clear;
-            figure.Outline = outline;
+            figure.Outline = Color.Clear;
             figure.Border = border;
             figure.Alpha = 1;
         }

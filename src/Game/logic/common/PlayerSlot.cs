@@ -2,7 +2,7 @@ namespace ClientLogic.GameCommon;
 
 /// <summary>
 /// The slots of a player's custom data: small numbers that the server keeps for single features. A new slot that screens write goes
-/// behind <see cref="ButtonsOfDay"/>. One that decides about something of value, such as whether today's gift was taken, goes behind
+/// behind <see cref="FollowedEvents"/>. One that decides about something of value, such as whether today's gift was taken, goes behind
 /// <see cref="FirstServerSlot"/>.
 /// </summary>
 public static class PlayerSlot
@@ -47,6 +47,9 @@ public static class PlayerSlot
 
     /// <summary>Which buttons have come to the sides of the village today.</summary>
     public const int ButtonsOfDay = 424;
+
+    /// <summary>The events that the player has opened from the village: a bit for each of their buttons.</summary>
+    public const int FollowedEvents = 425;
 
     /// <summary>Furnaces that the player has opened by his own hand.</summary>
     public const int ThirdFurnace = 324, FourthFurnace = 325;

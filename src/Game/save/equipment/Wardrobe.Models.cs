@@ -25,12 +25,16 @@ public sealed partial class Wardrobe
         var shownLook = isOther ? save.OtherPlayer.SettingData.CustomData[PlayerSlot.ShownLook] : save.CustomData[PlayerSlot.ShownLook];
         var model = shownLook switch
         {
-            FashionLook => FashionModel(run.FashionBox),
+            FashionLook => FashionModel(run.FashionBox.UseFashionID, run.FashionBox.UseFasionParam),
             WardrobeLook => WardrobeModel(run.Head.UseWardrobeID),
             _ => null,
         };
         return model ?? ClothesModel(isOther ? save.OtherBox : save.WornItems);
     }
+
+    /// <summary>The hero's model in one of his outfits: in the first one he shows the clothes that he wears, at home as in battle.</summary>
+    /// <param name="variant">Which of the outfit's bodies it is.</param>
+    public string ModelIn(int fashion, int variant) => FashionModel(fashion, variant) ?? (OwnClothes is { Length: > 0 } clothes ? clothes : UsualModel);
 
     /// <summary>The model of the clothes that the player wears as equipment; empty when there are none.</summary>
     public string OwnClothes => ClothesModel(save.WornItems);
@@ -53,15 +57,12 @@ public sealed partial class Wardrobe
         return LocalModelManager.Instance.Character_Char.GetAllBeans().Find(row => row.ModelID == model)?.WingID ?? -1;
     }
 
-    /// <summary>The model of the worn fashion; null when none is worn, and empty when it has no model for this variant.</summary>
-    private static string? FashionModel(DPlayerGameFashion fashions)
+    /// <summary>The model of a fashion; null when the number stands for none, and empty when it has no model for this variant.</summary>
+    private static string? FashionModel(int id, int variant)
     {
-        if (fashions.UseFashionID < FirstFashionId)
+        if (id < FirstFashionId || LocalModelManager.Instance.Fashion_fashion.GetBeanById(id) is not { } fashion)
             return null;
-        if (LocalModelManager.Instance.Fashion_fashion.GetBeanById(fashions.UseFashionID) is not { } fashion)
-            return null;
-        var variant = fashions.UseFasionParam == byte.MaxValue ? 0 : fashions.UseFasionParam;
-        var wearer = fashion.Wearers.ElementAtOrDefault(variant);
+        var wearer = fashion.Wearers.ElementAtOrDefault(variant == byte.MaxValue ? 0 : variant);
         if (wearer < 1)
             return "";
         var character = LocalModelManager.Instance.Character_Char.GetBeanById(wearer);

@@ -5,8 +5,6 @@ namespace Game.Save;
 /// <summary>Free draws from the diamond boxes of the shop, and the changing goods of its stall.</summary>
 public sealed class Chests(LocalSave save)
 {
-    private const byte SpecialShop = 1; // the stall, among the shops with changing goods
-
     /// <summary>When the normal diamond box was last opened free.</summary>
     public int SmallDrawTime;
 
@@ -21,11 +19,11 @@ public sealed class Chests(LocalSave save)
     public void FillStall()
     {
         if (save.item_lg.GetPlayerDBShopBox().RandShopList.IsEmpty())
-            AskForGoods(SpecialShop, isFree: true);
+            AskForGoods(Shop.SnailShop, isFree: true);
     }
 
     /// <summary>The present goods of the stall; an empty record before the first ones.</summary>
-    public RandShopInfo CurrentGoods() => save.item_lg.GetPlayerDBShopBox().FindRandShop(SpecialShop);
+    public RandShopInfo CurrentGoods() => save.item_lg.GetPlayerDBShopBox().FindRandShop(Shop.SnailShop);
 
     /// <summary>Asks the server for new goods in a shop.</summary>
     public void AskForGoods(int shop, bool isFree) => save.base_lg.Shop_RandShopRefresh(shop, isFree, isVideo: false);

@@ -8,8 +8,6 @@ namespace Game.Save;
 /// <summary>Acts that cost something. When the player lacks a part of the costs, he is offered to buy it first.</summary>
 public static class Purchase
 {
-    private const int SnailShop = 1; // a ShopType of Shop
-
     private static LocalSave Save => LocalSave.Instance;
 
     /// <summary>Whether the player has all that an act costs, or can buy what he lacks.</summary>
@@ -32,7 +30,7 @@ public static class Purchase
         var missing = Save.Missing(costs);
         if (missing.Count == 0)
             return;
-        var names = Amounts.List(missing.Select(static cost => $"{cost.count} {cost.NameOf()}"));
+        var names = Amounts.List(missing.Select(static cost => cost.NameAndCount()));
         if (missing.Exists(IsSoldBySnail))
             Notice.Send(NotifyConst.Windows.Question, new PopWindowProxy.Transfer
             {
@@ -65,5 +63,5 @@ public static class Purchase
 
     /// <summary>Whether an item is among the goods that the snail brings at times.</summary>
     private static bool IsSoldBySnail(LocalSave.RewardData item) => item.type != (int)PropType.eCurrency
-        && LocalModelManager.Instance.Shop.GetAllBeans().Exists(offer => offer.ShopType == SnailShop && offer.ItemID == item.id);
+        && LocalModelManager.Instance.Shop.GetAllBeans().Exists(offer => offer.ShopType == Shop.SnailShop && offer.ItemID == item.id);
 }

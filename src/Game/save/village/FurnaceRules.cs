@@ -8,14 +8,16 @@ namespace Game.Save;
 /// </summary>
 public static class FurnaceRules
 {
+    /// <summary>How far a furnace can be improved.</summary>
+    public const int LastStage = 5;
+
+    /// <summary>For each of these amounts of material the furnace draws a piece once more. Then it gives the best one.</summary>
+    public const int MaterialForAnotherTry = 150;
+
+    private const int MaxTries = 3;
+
     /// <summary>The row of DropRewardChance that belongs to the forge.</summary>
     private const int ForgeChancesRow = 3;
-
-    private const int LastStage = 5;
-
-    // For each of these amounts of material the furnace draws a piece once more. Then it gives the best one.
-    private const int MaterialForAnotherTry = 150;
-    private const int MaxTries = 3;
 
     /// <summary>The materials of a mixture, in the order of their amounts.</summary>
     public static readonly int[] Materials = [StoneKeys, WoodKeys, ForgeKeys];

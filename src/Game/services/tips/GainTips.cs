@@ -72,6 +72,6 @@ public static class GainTips
     private static bool CanShow(bool alsoInBattle) =>
         (alsoInBattle || !LocalSave.IsInBattle) && !IsBasketOpen;
 
-    private static void Show(string textID, int quality, string name, int count) => TipsUIManager.Instance.ShowGain(name, count,
+    private static void Show(string textID, int quality, string name, int count) => TipsUIManager.Instance.ShowGain(count,
         sum => LanguageManager.Instance.GetLanguageByTID(textID, LocalSave.QualityColors(quality).Hex, name, sum));
 }

@@ -2,7 +2,7 @@ namespace Game.Services;
 
 /// <summary>What a short message says.</summary>
 /// <param name="IsNews">Whether it tells of the village, and not of the window that lies over it.</param>
-/// <param name="Figure">The figure of the hero, or the thing in his bag, of which there is more or less now; empty when it tells of something else.</param>
+/// <param name="Figure">What there is more or less of now: a figure of the hero, or a thing. Empty when it tells of something else.</param>
 public readonly record struct TipMessage(string Text, bool IsNews = false, string Figure = "", long Change = 0)
 {
     private const string GainColor = "#5BC63A", LossColor = "#FE2160";

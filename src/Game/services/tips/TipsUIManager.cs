@@ -76,8 +76,11 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
 
     /// <summary>Shows how much of a thing the player has got, together with what he gets of it until he has read of it.</summary>
     /// <param name="write">What the message says of an amount.</param>
-    public void ShowGain(string thing, long amount, Func<long, string> write) =>
-        ShowSum(thing, amount, sum => new(write(sum), IsNews, thing, sum));
+    public void ShowGain(long amount, Func<long, string> write)
+    {
+        var textOfOne = write(1); // a name is not enough: the same helmet can be fine or rare, in another colour
+        ShowSum(textOfOne, amount, sum => new(write(sum), IsNews, textOfOne, sum));
+    }
 
     /// <summary>Shows a text for some seconds, but no longer than it is true.</summary>
     public void ShowUntil(Func<bool> isOver, string text, float seconds)

@@ -15,7 +15,6 @@ internal static class SmithPlans
     /// <summary>The lowest quality of an item whose plan the player can keep.</summary>
     private const int MinQuality = 5;
 
-    private const int LastStage = 5;
     private const int ChaptersOfJourney = 8;
 
     public static void Register(HandlerTable on)
@@ -98,9 +97,9 @@ internal static class SmithPlans
     private static SmithInfo? PlanOf(GameServer server, int villager)
     {
         const int MinAmount = 30;
-        const int MaterialCount = 3;
-        var material = villager % MaterialCount;
-        var stage = Math.Clamp(1 + (int)Villagers.WonChapters(server, villager) / ChaptersOfJourney, 1, LastStage);
+        var materialCount = FurnaceRules.Materials.Length;
+        var material = villager % materialCount;
+        var stage = Math.Clamp(1 + (int)Villagers.WonChapters(server, villager) / ChaptersOfJourney, 1, FurnaceRules.LastStage);
         var pieces = FurnaceRules.ItemChances(server.Rules, stage).FindAll(entry => FurnaceRules.MaterialOf(server.Rules, entry.Item) == material);
         if (pieces.Count == 0)
             return null;
@@ -109,13 +108,13 @@ internal static class SmithPlans
         var plan = new SmithInfo
         {
             UID = Villagers.IdOf(villager) + 1000 * stage,
-            ItemID = rarestPieces[villager / MaterialCount % rarestPieces.Count].Item,
+            ItemID = rarestPieces[villager / materialCount % rarestPieces.Count].Item,
             ItemNum = 1,
             CharGUID = Villagers.IdOf(villager),
             CreateTime = (int)(server.Now / TimeOfDay.Day * TimeOfDay.Day) - villager * TimeOfDay.Hour,
         };
         plan.CharName.SetString(Villagers.Names[villager]);
-        for (byte index = 0; index < MaterialCount; index++)
+        for (byte index = 0; index < materialCount; index++)
             plan.MatList.Set(index, index == material ? MinAmount * (3 + villager % 5) : MinAmount);
         return plan;
     }

@@ -62,6 +62,7 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
         SceneObject.GetComponentsInChildren(hudParts, alsoInactive: true);
         parent.GetComponentsInChildren(conditions, alsoInactive: true);
         BattleText.KeepScreenClear(InfoParentRect.SceneObject);
+        BattleText.KeepClear(SkillBtnParent.SceneObject, TextRank.Screen);
     }
 
     protected override void OnOpen()

@@ -115,7 +115,8 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
 
     private void OnKill(EntityBase monster)
     {
-        if (monster.IsBoos)
+        var isEndOfBoss = monster.IsEndOfBoss;
+        if (isEndOfBoss)
         {
             monster.DeadEffectId = BossBurstEffect;
             fallenBoss = monster;
@@ -126,7 +127,7 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
             return;
         var direction = monster.position - hero.position;
         if (direction.LengthSquared() > 0.01f)
-            GameNode.m_CameraAni.Push(Vector2.Normalize(new(direction.X, direction.Z)) * (monster.IsBoos ? BossKillReach : KillReach));
+            GameNode.m_CameraAni.Push(Vector2.Normalize(new(direction.X, direction.Z)) * (isEndOfBoss ? BossKillReach : KillReach));
     }
 
     private void FollowHero(EntityHero? newHero)

@@ -83,7 +83,12 @@ public sealed partial class CharUICtrl
             (int)pageState.LevelUp => Save.mEquip.GetJuanZhouProps(),
             _ => [],
         };
-        NoneTipsText.Text = shownItems.Count == 0 && PageIndex != (int)pageState.StarUp ? Text("暂未获得任何道具！") : "";
+        NoneTipsText.Text = (shownItems.Count, PageIndex) switch
+        {
+            (0, (int)pageState.Wear) => Text("暂未获得任何道具！"),
+            (0, (int)pageState.LevelUp) => Text("没有强化材料"),
+            _ => "",
+        };
         nextToOpen = shownItems.Find(Save.Upgrades.IsUnopenedBox);
         mInfinity.SetItemCount(shownItems.Count);
     }

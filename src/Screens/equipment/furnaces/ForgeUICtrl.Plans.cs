@@ -89,7 +89,8 @@ public sealed partial class ForgeUICtrl
         foreach (var (cell, chance) in materialCells.Shown.Zip(FurnaceRules.MaterialChances(Tables, stage, amounts)))
             cell.ShowChance(chance);
         var recipe = Tables.Smith_smith.GetSmithByNum(amounts.Sum());
-        ForgeTipsDesc.Text = $"{Text("锻造说明")}\n{Text("锻造时间")}: {Amounts.Clock(recipe?.Seconds ?? 0)}";
+        var hint = Text("锻造说明", FurnaceRules.MaterialForAnotherTry, 2 * FurnaceRules.MaterialForAnotherTry);
+        ForgeTipsDesc.Text = $"{hint}\n{Text("锻造时间")}: {Amounts.Clock(recipe?.Seconds ?? 0)}";
     }
 
     /// <summary>Lights the furnace, or tells the player what is missing.</summary>

@@ -55,7 +55,7 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
         {
             (StoreText, "总览"), (WorksText, "建造"), (GemText, "宝石"),
             (BluePrintText, "拥有火种："), (FuelText, "拥有燃料："),
-            (ForgeTitle, "锻造比例"), (ForgeTipsDesc, "锻造说明"), (ForgeText, "开始锻造"), (PlanText, "锻造方案"),
+            (ForgeTitle, "锻造比例"), (ForgeText, "开始锻造"), (PlanText, "锻造方案"),
             (ForgeDescText, "资源投入比例不同可以打造出不同部位的装备"),
             (PlanTitle, "锻造方案"), (AllText, "全部"), (CollectText, "已收藏"), (YellowText, "金色"), (DeadColourText, "暗金"),
             (SuccTitle, "锻造成功"), (SuccDesc, "恭喜您锻造成功！"), (TrueText, "确定"), (Collect_Text, "收藏"),

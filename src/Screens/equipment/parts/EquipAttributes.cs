@@ -36,38 +36,41 @@ public sealed class EquipAttributes
     /// <summary>Lists the attributes that the piece has by itself, and those that recasts have given it.</summary>
     /// <param name="showsRanges">Whether a piece without attributes shows the ranges of what a recast can give.</param>
     /// <param name="isUpgrade">Whether the extra attributes are listed too, and values are kept within their ranges.</param>
-    /// <param name="stars">The stars that count when it is compared.</param>
-    /// <param name="comparedPiece">A piece to compare with: icons mark what is better or worse. Null for none.</param>
+    /// <param name="comparedPiece">A piece to compare with: icons mark which lines are better or worse. Null for none.</param>
     public void ShowPiece(LocalSave.EquipOne equip, DItem? item, bool showsRanges, bool isUpgrade,
-        int stars = 0, LocalSave.EquipOne? comparedPiece = null)
+        LocalSave.EquipOne? comparedPiece = null)
     {
         var ranges = RangesOf(equip);
         var ownAttributes = AttributesOf(equip, item, isUpgrade);
-        var sums = SumsWithStars(equip, stars, ownAttributes);
-        var otherSums = comparedPiece is { EquipID: > 0, DItemData: var other }
-            ? SumsWithStars(comparedPiece, other?.Star ?? 0, AttributesOf(comparedPiece, other, isUpgrade))
-            : null;
+        var otherAttributes = comparedPiece is { EquipID: > 0, DItemData: var other } ? AttributesOf(comparedPiece, other, isUpgrade) : null;
+        var markedKinds = new HashSet<(string, bool)>();
         // Ranges belong to the attributes that were drawn at random, which come after the plain ones.
-        var plainCount = Tables.Equip_equip.GetEquipShowAttrs(equip, level: 1).Count;
+        var plainCount = PlainCountOf(equip);
         foreach (var (index, attribute) in ownAttributes.Index())
         {
             var range = index < plainCount ? null : ranges.GetValueOrDefault(attribute.iconname);
             var value = GetValue(attribute, isUpgrade ? range : null);
             var limits = GetRange(attribute.iconname, range);
-            Add(attribute.goodDataType, attribute.goodType, FormatValue(value, limits, MarkOf(attribute)));
+            Add(attribute.goodDataType, attribute.goodType, FormatValue(value, limits, MarkOf(attribute, isDrawn: index >= plainCount)));
         }
 
         if (ownAttributes.Count == 0 && showsRanges)
             ShowRanges(equip);
 
-        // An attribute with several lines is marked once. What only this piece has is better, unless it makes nobody stronger.
-        string MarkOf(GoodShowData attribute)
+        // An attribute with several lines is marked once, beside a number that differs itself: equal ones must not look worse. What only
+        // this piece has is better, unless it makes nobody stronger.
+        string MarkOf(GoodShowData attribute, bool isDrawn)
         {
             var kind = KindOf(attribute);
-            if (otherSums is null || !sums.Remove(kind, out var sum))
+            if (otherAttributes is null)
                 return "";
-            var isComparable = otherSums.TryGetValue(kind, out var otherSum) || Tables.EquipAttr_Fight.GetAttrFight(attribute.iconname) > 0;
-            return isComparable ? GetChangeArrow(sum.CompareTo(otherSum)) : "";
+            var otherPlainCount = PlainCountOf(comparedPiece!);
+            var otherLines = isDrawn ? otherAttributes.Skip(otherPlainCount) : otherAttributes.Take(otherPlainCount);
+            var change = SumOf(ownAttributes, kind).CompareTo(SumOf(otherAttributes, kind));
+            var isComparable = otherAttributes.Exists(line => KindOf(line) == kind)
+                || Tables.EquipAttr_Fight.GetAttrFight(attribute.iconname) > 0;
+            var isSeen = NumberOf(attribute).CompareTo(SumOf(otherLines, kind)) == change;
+            return isComparable && isSeen && markedKinds.Add(kind) ? GetChangeArrow(change) : "";
         }
     }
 
@@ -122,18 +125,13 @@ public sealed class EquipAttributes
         return attributes;
     }
 
-    /// <summary>
-    /// The sum of each attribute, with what the stars add. A piece may have several lines for the same one, and only their sum can be
-    /// compared.
-    /// </summary>
-    private static Dictionary<(string, bool), float> SumsWithStars(LocalSave.EquipOne equip, int stars, List<GoodShowData> attributes)
-    {
-        var ofStars = Tables.EquipStarUp.GetGoodDataList(equip.data?.StarUpID ?? -1, stars).Select(GetGoodShowData);
-        return attributes.Concat(ofStars).GroupBy(KindOf).ToDictionary(static kind => kind.Key, static kind => kind.Sum(NumberOf));
-    }
+    private static int PlainCountOf(LocalSave.EquipOne equip) => Tables.Equip_equip.GetEquipShowAttrs(equip, level: 1).Count;
 
     private static (string Attribute, bool IsPercent) KindOf(GoodShowData attribute) =>
         (attribute.goodDataType, attribute.value.EndsWith('%'));
+
+    private static float SumOf(IEnumerable<GoodShowData> attributes, (string, bool) kind) =>
+        attributes.Where(attribute => KindOf(attribute) == kind).Sum(NumberOf);
 
     private static float NumberOf(GoodShowData attribute) =>
         ValueHelper.ConvertFloat(attribute.value.TrimEnd('%'), out var value) ? value : 0;

@@ -35,7 +35,7 @@ public sealed partial class EquipSheet : Component
         public bool ShowsRanges { get; init; }
 
         /// <summary>
-        /// The worn piece to compare with: icons mark what would be better or worse, with the stars that move over. Null for none.
+        /// The worn piece to compare with: the first line says which is better, and icons mark single lines. Null for none.
         /// </summary>
         public LocalSave.EquipOne? ComparedPiece { get; init; }
 
@@ -77,7 +77,7 @@ public sealed partial class EquipSheet : Component
             equip.SpecialInfoString,
         ];
         Write(Text_AttributeDes, string.Join('\n', notes.Where(static note => note.Length > 0)));
-        attributes.ShowPiece(equip, item, options.ShowsRanges, isUpgrade: false, stars, options.ComparedPiece);
+        attributes.ShowPiece(equip, item, options.ShowsRanges, isUpgrade: false, options.ComparedPiece);
         if (stars > 0)
             attributes.ShowStars(equip, stars);
         var shownId = options.ShowsFormerPiece ? AncientTexts.GetElderEquipLastID(equip.EquipID) : equip.EquipID;
@@ -110,15 +110,16 @@ public sealed partial class EquipSheet : Component
         scroll = attributeContent.SceneObject.GetComponentInParent<ScrollView>()!;
     }
 
-    /// <summary>Says in one line which piece is the better one, by the strength that also the marks in the bag go by.</summary>
+    /// <summary>Says first which piece is the better one, by the strength that also the marks in the bag go by.</summary>
     private static string CompareStrength(LocalSave.EquipOne tried, LocalSave.EquipOne worn)
     {
         var wornStrength = worn.ItemFight;
         if (wornStrength == 0)
             return "";
         var strength = Pieces.StrengthOnceWorn(tried);
-        var arrow = AttributeTexts.GetChangeArrow(strength.CompareTo(wornStrength));
-        return Text("换装_实力", strength, arrow, wornStrength);
+        var change = strength.CompareTo(wornStrength);
+        var verdict = Text(change switch { > 0 => "换装_更强", < 0 => "换装_更弱", _ => "换装_一样强" });
+        return $"{AttributeTexts.Join(verdict, AttributeTexts.GetChangeArrow(change))}\n{Text("换装_实力", strength, wornStrength)}";
     }
 
     /// <summary>Writes a text and moves it to the bottom of the sheet. An empty text is hidden.</summary>

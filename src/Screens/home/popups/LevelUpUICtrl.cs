@@ -1,4 +1,3 @@
-using System.Numerics;
 using Game.App;
 using Game.Battle;
 using Screens.Equipment;
@@ -6,7 +5,7 @@ using static Game.Ui.WindowID;
 
 namespace Screens.Home;
 
-/// <summary>Celebrates a new level of the player: what it brings pops in one by one.</summary>
+/// <summary>Celebrates a new level of the player: what it brings pops in step by step.</summary>
 [Window(WindowID.WindowID_LevelUp, "LevelUpUIPanel", State = WindowState.Anywhere)]
 public sealed partial class LevelUpUICtrl : MediatorCtrlBase
 {
@@ -88,7 +87,7 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
         var isGreat = ShowRewards(oldLevel, level).Contains(Currency.Diamonds);
         ShowAttributes(oldLevel, level);
         Rays.SetActive(isGreat);
-        PopIn([LevelUpItem, LevelItem, RewardLine, .. rewards]);
+        PopIn([[LevelUpItem], [LevelItem], [RewardLine, .. rewards]]);
         if (hasPausedGame || !isGreat)
             PassingBar.Run(ShownSeconds);
         else
@@ -165,16 +164,17 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
 
     private static string InWhite(string text) => $"<color=#ffffff>{text}</color>";
 
-    /// <summary>Shows the parts one after the other, also while the game is paused.</summary>
-    private void PopIn(List<Transform> parts)
+    /// <summary>Shows the groups one after the other, also while the game is paused. A heading comes with what stands below it.</summary>
+    private void PopIn(List<List<Transform>> groups)
     {
         showing?.Kill();
         showing = Tweens.New().InRealTime().HurriedBy(new());
-        foreach (var part in parts)
+        foreach (var group in groups)
         {
-            part.LocalScale = Vector3.Zero;
-            showing.Change(PopSeconds * 0.75f, progress => part.LocalScale = new(float.Lerp(ShowScale, 1, progress)))
-                .Wait(PopSeconds * 0.25f);
+            Scale(0);
+            showing.Change(PopSeconds * 0.75f, progress => Scale(float.Lerp(ShowScale, 1, progress))).Wait(PopSeconds * 0.25f);
+
+            void Scale(float size) => group.ForEach(part => part.LocalScale = new(size));
         }
     }
 }

@@ -209,7 +209,7 @@ public sealed partial class MainUIPageTribeCtrl
         mGodsPlaceOne.Refresh();
         PlaceRestingButtons();
         FitButtons();
-        KeepWordsOnPage();
+        KeepSignsApart();
         mJourneys.ShowZhouMuBtn(neededJourneys: 1, JourneyLight, hasBadge: false);
         ShowMenuBadge();
     }

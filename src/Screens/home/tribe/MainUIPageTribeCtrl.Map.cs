@@ -6,25 +6,37 @@ public sealed partial class MainUIPageTribeCtrl
     [View] private List<Image> mtribeBgIcon = null!;
     [View] private RectTransform FarClouds = null!, NearClouds = null!, Island = null!;
 
+    /// <summary>The buttons on the island that belong to no building.</summary>
+    private readonly List<IslandSign> signs = [];
+
+    /// <summary>Lies over all that stands on the island: what a building says is never covered.</summary>
+    [View] internal RectTransform Bubbles { get; private set; } = null!;
+
     /// <summary>The island; null while the page does not show it.</summary>
     internal Transform? VisibleIsland => window.Exists() && window.SceneObject.ActiveInHierarchy ? Island : null;
 
     /// <summary>The height on the screen up to which no button lies over the island.</summary>
     internal float FreeHeight => Events.ScreenRect.Min.Y;
 
-    /// <summary>Lets the clouds move with the island, and names make way at the edges of the page.</summary>
+    /// <summary>Lets the clouds move with the island, and signs make way.</summary>
     private void InitScenery()
     {
         var scenery = ItemParent.SceneObject.GetComponent<TribeMoveCtrl>()!;
         scenery.move_03 = NearClouds;
         scenery.move_05 = FarClouds;
-        scenery.PositionChanged = _ => KeepWordsOnPage();
+        scenery.PositionChanged = _ => KeepSignsApart();
+        foreach (var button in (ReadOnlySpan<Engine.Component>)[MainHouse_Btn, mHeroCopyOne, mGodsPlaceOne])
+            signs.Add(new((RectTransform)button.Transform, isFixed: true));
     }
 
-    private void KeepWordsOnPage()
+    /// <summary>Names, buttons and bubbles on the island never lie on each other, nor beyond the edges of the page.</summary>
+    public void KeepSignsApart()
     {
         var page = window.ScreenRect;
+        var bubble = tribeItemList.Find(static building => building.HasTip)?.TipArea ?? default;
+        foreach (var sign in signs)
+            sign.KeepApart(page, bubble);
         foreach (var building in tribeItemList)
-            building.KeepWordsOn(page);
+            building.KeepSignsApart(page, bubble);
     }
 }

@@ -45,13 +45,32 @@ public sealed partial class MainUIPageTribeCtrl
     }
 
     /// <summary>
-    /// Adds a button that rests in the menu until something waits behind it. Then it stands beside the map for the rest of the day.
+    /// Adds a button that rests in the menu until something waits behind it. Then it stands beside the map for the rest of the day. The
+    /// button of an event that the player follows stands there every day until the event ends.
     /// </summary>
     private void AddResting(HomeButton button, TribeLink destination)
     {
+        var index = restingButtons.Count;
         restingButtons.Add((button, button.Transform.Parent!));
         button.Transform.SetParent(FunctionGrid, keepWorldPlace: false);
-        Add(button, FromMenu(destination));
+        var link = FromMenu(destination);
+        Add(button, destination.SecondsLeft is null ? link : link with
+        {
+            Open = () =>
+            {
+                Follow(index);
+                link.Open!();
+            },
+        });
+    }
+
+    private static bool IsFollowed(int restingButton) => (Save.CustomData[PlayerSlot.FollowedEvents] & 1 << restingButton) != 0;
+
+    private static void Follow(int restingButton)
+    {
+        if (!IsFollowed(restingButton))
+            Save.base_lg.UpdateCustomData(PlayerSlot.FollowedEvents,
+                Save.CustomData[PlayerSlot.FollowedEvents] | 1 << restingButton, resetsDaily: false);
     }
 
     /// <summary>
@@ -64,7 +83,8 @@ public sealed partial class MainUIPageTribeCtrl
         var buttonsOfDay = $"{order}".Select(static digit => digit - '1').Where(static index => index >= 0).ToList();
         var callingCount = buttonsOfDay.Count(index => restingButtons[index].Button.HasGift);
         var newButtons = Enumerable.Range(0, restingButtons.Count).Except(buttonsOfDay)
-            .Where(index => restingButtons[index].Button.IsCalling).Take(MostCalling - callingCount).ToList();
+            .Where(index => restingButtons[index].Button is var button && (button.IsCalling || button.IsLive && IsFollowed(index)))
+            .OrderByDescending(IsFollowed).Take(MostCalling - callingCount).ToList();
         buttonsOfDay.AddRange(newButtons);
         foreach (var index in buttonsOfDay)
             Place(restingButtons[index].Button, restingButtons[index].Column);

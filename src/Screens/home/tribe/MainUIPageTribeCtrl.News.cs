@@ -1,6 +1,7 @@
 using Game.Battle;
 using Game.Core;
 using Screens.Pets;
+using Screens.Shared;
 using static Game.Ui.WindowID;
 
 namespace Screens.Home;
@@ -12,6 +13,13 @@ public sealed partial class MainUIPageTribeCtrl
 
     /// <summary>The id of the next feature of which the player is told.</summary>
     private static int NextFeature => Math.Max(0, Save.GetNewFunIdx()) + 1;
+
+    /// <summary>Waits for what a press has just brought, which would fly over the news. When a window opens meanwhile, they come after it.</summary>
+    private DelayedCall LaterNews => field ??= new(RetrySeconds, () =>
+    {
+        if (WindowUI.GetOnlyMain())
+            TryOpenNewFunction();
+    });
 
     /// <summary>Opens the window that tells of a feature.</summary>
     /// <param name="showTips">Whether the feature has opened; if not, the window says when it will.</param>
@@ -39,7 +47,7 @@ public sealed partial class MainUIPageTribeCtrl
             return;
         if (ServerWait.IsAnswerDue || Singletons.Get<CurrencyFlights>().IsAnyOnItsWay)
         {
-            TryOpenLater();
+            LaterNews.Schedule();
             return;
         }
 
@@ -51,13 +59,6 @@ public sealed partial class MainUIPageTribeCtrl
         else if (NewFunctionProxy.Arguments is { bShowTips: true })
             CloseNewFunction();
     }
-
-    /// <summary>What a press has just brought would fly over the window. When another one has opened meanwhile, the news come after it.</summary>
-    private void TryOpenLater() => Tweens.After(RetrySeconds, () =>
-    {
-        if (WindowUI.GetOnlyMain())
-            TryOpenNewFunction();
-    }).InRealTime();
 
     /// <summary>Skips the news of buildings that stand already. Lessons that wait in them are still given.</summary>
     private void SkipBuiltFeatures()

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Game.App;
 using Screens.Tribe;
 
@@ -42,6 +41,9 @@ public sealed partial class TribeItemCtrl
     /// <summary>Whether a tip of this building is shown.</summary>
     public bool HasTip => tipsParent.SceneObject.ActiveSelf;
 
+    /// <summary>What the tip covers: nothing before it grows.</summary>
+    public Rect TipArea => tipsParent.ScreenRect;
+
     /// <summary>Has the work done at once.</summary>
     public void QuickComplete()
     {
@@ -55,6 +57,7 @@ public sealed partial class TribeItemCtrl
     {
         tipSteps?.Kill();
         tipsParent.SceneObject.SetActive(false);
+        mainCtrl.KeepSignsApart();
     }
 
     public void ShowIntroduction()
@@ -81,10 +84,20 @@ public sealed partial class TribeItemCtrl
     {
         SoundManager.Instance?.PlayOnce(Sounds.Page);
         if (!canBeBuilt)
+        {
             ExplainLock();
-        else
-            EnterBuilding();
+            return;
+        }
+
+        if (OffersProducts())
+            GetReward();
+        EnterBuilding();
     }
+
+    /// <summary>Whether a sign at the house offers what it has made. A touch on the house takes that as well.</summary>
+    private bool OffersProducts() => mBuildType == Building.ChiefsHut
+        ? Save.GetBuildData(mBuildType).ValueList[0] > 0
+        : getItemBtn.SceneObject.ActiveSelf && Harvest.HasProduct(mBuildType);
 
     private void EnterBuilding()
     {
@@ -171,27 +184,31 @@ public sealed partial class TribeItemCtrl
         mainCtrl.HideTips();
         tipsParent.SceneObject.SetActive(true);
         var hasButton = CangKuBtn.SceneObject.ActiveSelf || SignBtn.SceneObject.ActiveSelf;
-        tipsParent.AnchoredPosition = new(0, hasButton ? TipYOnButton : TipYOverRoof);
+        var height = Transform.Position.Y + (hasButton ? TipYOnButton : TipYOverRoof);
         tipsParent.Position = tipsParent.Position with
         {
             X = Math.Clamp(Transform.Position.X, -MaxTipX, MaxTipX),
-            Y = MathF.Min(tipsParent.Position.Y, mainCtrl.FreeHeight - tipsParent.Size.Y), // higher up the buttons would hide it
+            Y = MathF.Min(height, mainCtrl.FreeHeight - tipsParent.Size.Y), // higher up the buttons would hide it
         };
         tipsTail.AnchoredPosition = tipsTail.AnchoredPosition with
         {
             X = Math.Clamp(Transform.Position.X - tipsParent.Position.X, -TailRange, TailRange),
         };
-        // The tip has to lie above the neighbouring buildings.
-        Transform.Parent!.SetAsLastSibling();
         tipsParent.LocalScale = new(0, 0, 1);
         tipSteps = Tweens.New().InRealTime()
             .Wait(delay)
-            .Change(TipGrowSeconds, progress => tipsParent.LocalScale = new Vector3(progress, progress, 1), Ease.InOutQuad)
+            .Change(TipGrowSeconds, GrowTip, Ease.InOutQuad)
             .Wait(seconds)
             .Call(() =>
             {
-                tipsParent.SceneObject.SetActive(false);
+                HideTip();
                 mainCtrl.ShowNextIntroduction();
             });
+    }
+
+    private void GrowTip(float progress)
+    {
+        tipsParent.LocalScale = new(progress, progress, 1);
+        mainCtrl.KeepSignsApart();
     }
 }

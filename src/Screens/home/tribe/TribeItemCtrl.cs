@@ -32,7 +32,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         levelupBtn = null!, completeBtn = null!, finshedBtn = null!, getItemBtn = null!;
 
     private readonly EffectLoader buildLight = new();
-    private readonly List<BuildingSign> signs = [];
+    private readonly List<IslandSign> signs = [];
     private MainUIPageTribeCtrl mainCtrl = null!;
     private TribeEffectCtrl? tribeEffectCtrl;
     private BuildListInfo building = new();
@@ -192,10 +192,10 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         }
     }
 
-    public void KeepWordsOn(in Rect page)
+    public void KeepSignsApart(in Rect page, in Rect bubble)
     {
         foreach (var sign in signs)
-            sign.KeepOn(page);
+            sign.KeepApart(page, bubble);
     }
 
     /// <summary>Shows what news from elsewhere have changed: whether a level can be paid, whether there is a story, and the badge.</summary>
@@ -221,16 +221,13 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         CangKuBtnText.Text = Text("仓库");
     }
 
-    /// <summary>
-    /// All words at the building are signs, but for the tip, which comes only for a moment. A button that steps aside could lie over the next
-    /// building.
-    /// </summary>
+    /// <summary>All that stands at the building is a sign, but for the building itself and for what it says, which lies over all signs.</summary>
     private void InitSigns()
     {
+        tipsParent.SetParent(mainCtrl.Bubbles);
         for (var i = 0; i < Transform.ChildCount; i++)
-            if (Transform.GetChild(i) is RectTransform part && part != tipsParent
-                && part.SceneObject.GetComponentInChildren<ButtonCtrl>(alsoInactive: true) is null)
-                signs.Add(new(part));
+            if (Transform.GetChild(i) is RectTransform part && part != Button_Click.Transform)
+                signs.Add(new(part, isFixed: part.SceneObject.GetComponentInChildren<ButtonCtrl>(alsoInactive: true) is not null));
     }
 
     private string LockText()

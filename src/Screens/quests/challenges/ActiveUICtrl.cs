@@ -67,7 +67,7 @@ public sealed partial class ActiveUICtrl : MediatorCtrlBase
         mSequencePool.Clear();
         mSequencePool.Get().InRealTime()
             .Change(PopSeconds, progress => mInfoCtrl.Transform.LocalScale = new(startScale + (endScale - startScale) * progress),
-                isShown ? Ease.OutBack : Ease.InQuad);
+                isShown ? Ease.OutQuad : Ease.InQuad);
     }
 }
 

@@ -87,7 +87,7 @@ public sealed partial class ChallengeUICtrl : MediatorCtrlBase
     private void PlayInfo(bool isShown) =>
         mSequencePool.Get().InRealTime()
             .Change(PopSeconds, progress => mInfoCtrl.Transform.LocalScale = new(isShown ? progress : 1 - progress),
-                isShown ? Ease.OutBack : Ease.InBack);
+                isShown ? Ease.OutQuad : Ease.InQuad); // with a swing it would grow over the edge of the window
 }
 
 /// <summary>A step of the ladder.</summary>

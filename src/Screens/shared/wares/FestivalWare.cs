@@ -83,7 +83,7 @@ public sealed class FestivalWare(FestivalShop row) : Ware
         if (Rewards is not [var first, ..] || !BagRoom.CheckFor([first]))
             return;
         var prices = row.ConsumeSet.Costs();
-        var packName = first.count > 1 ? $"{first.NameOf()} x{first.count}" : first.NameOf();
+        var packName = first.NameAndCount();
         if (!AsksForCount)
             Send(count: 1);
         else

@@ -209,8 +209,7 @@ public sealed partial class CardOneCtrl : Component
             return;
         }
 
-        var price = Cost(Currency.TalentKeys, TalentRules.PointPrice(row, card.level));
-        Purchase.RunWhenCovered([price], () => SetLevel(card.level + 1), ShowShortage);
+        Purchase.RunWhenCovered([PointCost(row)], () => SetLevel(card.level + 1), ShowShortage);
     }
 
     /// <summary>Asks whether to pay for the talent's place before its first point. This is for views that do not show the lock.</summary>
@@ -222,6 +221,7 @@ public sealed partial class CardOneCtrl : Component
             Questions.Ask($"{Card_Name.Text}\n{Text("消耗:")}{Prices.Write(UnlockCosts(row))}", Unlock);
     }
 
+    /// <summary>Opens the talent's place, if the player can then pay its first point too: without one it gives nothing.</summary>
     private void Unlock()
     {
         if (card.data is not { } row || Save.base_lg.IsLearning)
@@ -229,7 +229,7 @@ public sealed partial class CardOneCtrl : Component
         if (AltarLevel < row.LockBuildLv)
             Questions.ShowMessage(Text("请先升级建筑"));
         else
-            Purchase.RunWhenCovered(UnlockCosts(row), () =>
+            Purchase.RunWhenCovered([.. UnlockCosts(row), PointCost(row)], () =>
             {
                 SoundManager.Instance?.PlayUI(Sounds.Unlock);
                 SetLevel(level: 0);
@@ -252,6 +252,9 @@ public sealed partial class CardOneCtrl : Component
     }
 
     private static void ShowShortage() => Questions.ShowMessage(Text("天赋石不足！"));
+
+    private LocalSave.RewardData PointCost(Skill_slotout row) =>
+        Cost(Currency.TalentKeys, TalentRules.PointPrice(row, Math.Max(0, card.level)));
 
     private List<LocalSave.RewardData> UnlockCosts(Skill_slotout row) =>
         [.. row.LockConsumeSet.Select(cost => Cost(cost.Key, cost.Value))];

@@ -7,7 +7,7 @@ namespace Game.Battle;
 /// <summary>Changes the hero's fashion during a battle, and with it the body, the attributes and the skills.</summary>
 public static partial class GameLogic
 {
-    private const int NoFashion = -1, NoCharacter = -1;
+    private const int NoFashion = -1;
 
     /// <summary>Seconds for which the player can read that this is his last outfit.</summary>
     private const float LastOutfitSeconds = 3;
@@ -21,11 +21,10 @@ public static partial class GameLogic
     {
         if (Self is { } hero)
         {
-            if (FindFashionRow(fashionID) is not { } row)
+            if (FindFashionRow(fashionID) is null)
                 return;
             RememberFashionUse(fashionID);
-            var characterID = charIndex >= 0 && charIndex < row.CharID.Count ? row.CharID[charIndex] : NoCharacter;
-            if (LocalModelManager.Instance.Character_Char.GetBeanById(characterID)?.ModelID is { Length: > 0 } model)
+            if (LocalSave.Instance.Wardrobe.ModelIn(fashionID, charIndex) is { Length: > 0 } model)
                 hero.ChangeMainPlayerBody(model, _ =>
                 {
                     if (ChangeSelfFashionAttSkillInBattle(fashionID, fashionLevel, charIndex, isInit))

@@ -130,7 +130,12 @@ public abstract partial class RoomGenerateBase
         isKeyUsed = false;
         isInitMap = !Battle.IsTraining();
         if (isInitMap)
-            AddRoom(currentRoomID, Save.BattleIn?.TmxID ?? 0);
+        {
+            // A newer version of the game may not have the map any more.
+            if (!Map.HaveTmx(Run.TmxID))
+                Run.TmxID = OnGetTmxID(currentRoomID);
+            AddRoom(currentRoomID, Run.TmxID);
+        }
         else
         {
             currentRoomID = 1;

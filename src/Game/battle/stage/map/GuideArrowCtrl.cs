@@ -174,6 +174,8 @@ public sealed class GuideArrowCtrl : Component, ILateUpdate
         tip = newArrow.Find("Arrow")?.Transform as RectTransform;
         refreshButton = newArrow.Find("RefesehBtn")?.GetComponent<Button>();
         refreshButton?.Click = AskForOtherRoom;
+        if (refreshButton is not null)
+            BattleText.KeepClear(refreshButton.SceneObject, TextRank.Screen);
         newArrow.Find("RefesehBtn/Text")?.GetComponent<Label>()?.Text = GameTexts.Text("重置");
         newArrow.Find("RefesehBtn/shadow")?.Transform.LocalScale = new(1, 0, 1);
         return newArrow;

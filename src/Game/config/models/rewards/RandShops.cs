@@ -15,8 +15,10 @@ public sealed partial class RandShop
 [TableRow]
 public sealed partial class Shop
 {
+    public const byte SnailShop = 1;
+
     public int ID = -1;
-    public int ShopType = -1; // 1: the snail's stall, 2: the sale of a server's first days
+    public int ShopType = -1; // SnailShop, or 2 for the sale of a server's first days
     [IdOf("Equip_equip")] public int ItemID = -1;
     public int StackNum = -1; // how many are sold at once
     public int Currency = -1; // of both prices

@@ -34,6 +34,9 @@ public static class RewardDisplay
         ? LanguageManager.Instance.GetLanguageByTID($"货币名称{ShownCurrency(reward.id)}")
         : new LocalSave.EquipOne { EquipID = reward.id }.NameOnlyString;
 
+    /// <summary>The name with the number behind it, which fits one and many in each language.</summary>
+    public static string NameAndCount(this LocalSave.RewardData reward) => reward.count > 1 ? $"{reward.NameOf()} x{reward.count}" : reward.NameOf();
+
     /// <summary>What a thing is for.</summary>
     public static string DescriptionOf(this LocalSave.RewardData reward) => reward.type == (int)PropType.eCurrency
         ? LanguageManager.Instance.GetLanguageByTID($"货币描述{ShownCurrency(reward.id)}")
