@@ -267,7 +267,6 @@ public sealed class StallTests : ServerTest
         Order(weekCard, Shop);
         player.Ask(CMD_SIGN_MONTH_CARD_DAY, 0);
         player.Ask(CMD_CHARGE_EXCHANGE, gold, free, 0);
-        player.Ask(CMD_CHARGE_EXCHANGE, gold, free, 0);
         Run(0.1f);
         Game.Store.Run("update purse set leaves = 0");
         foreach (var day in (int[])[0, 1])

@@ -7,7 +7,7 @@ public static class Growing
 {
     public const float DefaultSeconds = 0.3f;
 
-    private const float PopSeconds = 0.12f;
+    private const float PopSeconds = 0.15f;
 
     /// <summary>Hides parts until their turn comes.</summary>
     public static void Shrink(params ReadOnlySpan<Transform> parts)
