@@ -1,6 +1,7 @@
 using Game.App;
 using Game.Battle;
 using Mvc.Interfaces;
+using Screens.Tribe;
 using static Game.App.NotifyConst;
 
 namespace Screens.Home;
@@ -34,6 +35,13 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
     public void UpdateScroll(int type) => ResetPos(Math.Clamp(-OffsetOf(type), -MaxShift, MaxShift));
 
     public void ResetPos(float x) => ItemParent.AnchoredPosition = ItemParent.AnchoredPosition with { X = x };
+
+    /// <summary>Lets one press on a sign take what all buildings have ready.</summary>
+    public void TakeAllProducts()
+    {
+        Harvest.TakeProducts([.. tribeItemList.Where(static item => item.OffersProducts).Select(static item => item.EmptyStore())]);
+        SoundManager.Instance?.PlayOnce(Sounds.Page);
+    }
 
     public override void OnHandleNotification(INotification notification)
     {
