@@ -97,7 +97,8 @@ public sealed class BuildingTests : ScreenTest
             }
         });
         var owned = LocalSave.Instance.CurrencyData;
-        var (stones, planks) = (owned[Stone], owned[Planks]);
+        var stones = owned[Stone];
+        var planks = owned[Planks];
         Play($"run 1\nclick tribeParents/{Building.Quarry}/tribeItem/getItemBtn\nrun 3");
         Assert.True(owned[Stone] > stones);
         Assert.True(owned[Planks] > planks);
