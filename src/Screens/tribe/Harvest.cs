@@ -32,7 +32,7 @@ public static class Harvest
     public static void AwaitGain(int currency, int amount, Component from) =>
         Save.Purse.AwaitGain(new(currency, $"{amount}", from.Transform.Position) { HasBonus = Save.Village.PassFactor() > 1 });
 
-    /// <summary>Takes the products of buildings. Each fly to the purse from where they were, once the server has confirmed them.</summary>
+    /// <summary>Takes the products of buildings. They fly to the purse, each from its building, once the server has confirmed them.</summary>
     public static void TakeProducts(params IEnumerable<(int Building, Component From)> stores)
     {
         Save.Purse.ForgetAwaited();

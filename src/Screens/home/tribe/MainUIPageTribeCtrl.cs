@@ -36,10 +36,14 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
 
     public void ResetPos(float x) => ItemParent.AnchoredPosition = ItemParent.AnchoredPosition with { X = x };
 
-    /// <summary>Lets one press on a sign take what all buildings have ready.</summary>
-    public void TakeAllProducts()
+    /// <summary>
+    /// Lets one press on a sign take what all buildings have made. What hunters have brought is taken alone: it has a window, over which the
+    /// rest would fly.
+    /// </summary>
+    public void TakeProducts(bool areHunted)
     {
-        Harvest.TakeProducts([.. tribeItemList.Where(static item => item.OffersProducts).Select(static item => item.EmptyStore())]);
+        var signs = tribeItemList.Where(item => item.OffersProducts && (item.mBuildType == Building.HuntingGround) == areHunted);
+        Harvest.TakeProducts([.. signs.Select(static item => item.EmptyStore())]);
         SoundManager.Instance?.PlayOnce(Sounds.Page);
     }
 

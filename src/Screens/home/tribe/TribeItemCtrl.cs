@@ -69,7 +69,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         canBuildBtn.onClick = BuildTribe;
         completeBtn.onClick = QuickComplete;
         finshedBtn.onClick = FinishedBuild;
-        getItemBtn.onClick = mainCtrl.TakeAllProducts;
+        getItemBtn.onClick = () => mainCtrl.TakeProducts(areHunted: mBuildType == Building.HuntingGround);
         levelupBtn.onClick = () => OpenBuildingWindow(tab: 1);
         InitServices();
         InitSigns();
