@@ -89,6 +89,17 @@ public sealed class ClockTests : BattleTest
         Assert.NotNull(fired);
     }
 
+    [Fact]
+    public void Only_the_shots_of_enemies_end_with_the_fight()
+    {
+        var hero = Ground.AddHero();
+        var enemy = AddIdle(2, 5, 3034);
+        var own = Table.CreateBullet(hero, 1000, hero.position, 0)!;
+        var hostile = Table.CreateBullet(enemy, 1000, enemy.position, 180)!;
+        GameLogic.SetPauseDmg(true);
+        Assert.Equal((true, false), (own.GetInit(), hostile.GetInit()));
+    }
+
     private static Thing Put()
     {
         var widget = new SceneObject("thing").AddComponent<Thing>();

@@ -3,6 +3,7 @@ using ClientLogic.Common.ConfigBase;
 using Engine;
 using Game.Battle;
 using Game.Save;
+using Game.Services;
 using TableTool;
 
 namespace Battle.Tests;
@@ -72,7 +73,7 @@ public sealed class SkillTests : BattleTest
     }
 
     [Fact]
-    public void What_lasts_for_some_doors_ends_with_the_last_of_them()
+    public void What_lasts_for_some_doors_says_so_and_ends_with_the_last_of_them()
     {
         TakeUp(2);
         foreach (var row in LocalModelManager.Instance.Skill_skill.GetAllBeans().Where(static row => row.CondRoomNum > 0).ToList())
@@ -82,6 +83,7 @@ public sealed class SkillTests : BattleTest
             for (; hero.IsSkillActive(row.SkillID) && doors <= row.CondRoomNum; doors++)
                 LocalSave.Instance.DoorSkills.CountDoor();
             Assert.Equal((row.SkillID, row.CondRoomNum), (row.SkillID, doors));
+            Assert.StartsWith($"{doors}个房间内", LanguageManager.Instance.GetSkillContent(row.SkillID));
         }
     }
 

@@ -26,10 +26,11 @@ internal sealed class LineUp
 
     /// <param name="pets">Gives the pet of a place; below 1 for none.</param>
     /// <param name="onTap">Called when an open place is pressed; null for nothing.</param>
-    public void Show(Func<int, int> pets, Action<int>? onTap)
+    /// <param name="nextPet">Whom a press on an empty place brings; -1 where the player is asked then.</param>
+    public void Show(Func<int, int> pets, Action<int>? onTap, int nextPet = -1)
     {
         petAt = pets;
-        showWhenLoaded = () => Show(pets, onTap);
+        showWhenLoaded = () => Show(pets, onTap, nextPet);
         var fightingCount = Save.FightingPetCount;
         firstCells?.Show([.. Enumerable.Range(0, fightingCount)], Fill);
         secondCells?.Show([.. Enumerable.Range(fightingCount, Game.App.GameConfig.GetValue<int>(HelpingPlaceCountRow))], Fill);
@@ -39,6 +40,8 @@ internal sealed class LineUp
             cell.SceneObject.Name = $"Place{slot}";
             cell.InitData(slot, Save.RunData.BabyOpenFlag[slot], pets(slot));
             cell.OnClickCall = onTap is null ? null : () => onTap(slot);
+            if (onTap is not null)
+                cell.ShowNextPet(nextPet);
         }
     }
 

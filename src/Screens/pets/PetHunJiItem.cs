@@ -116,7 +116,7 @@ public sealed partial class PetHunJiItem : Component
         DescText.Text = SoulTexts.GetHunJiAttrStr(soul, Level);
         if (Level < 1) // it gives nothing yet
             DescText.Text += $"\n<color={NextColor}>{Text("下一等级：%s1", SoulTexts.GetHunJiAttrStr(soul, level: 1))}</color>";
-        var unmet = Level < 0 || IsFull ? [] : Save.Souls.MissingLevels(soul.NeedCondSet);
+        var unmet = IsFull ? [] : Save.Souls.MissingLevels(soul.NeedCondSet);
         var conditions = unmet.Select(static kind =>
             Text("%s1魂技总点数达到：%s2点", SoulTexts.KindText(kind.Type), $"{kind.Level}/{kind.Needed}"));
         LimitText.Text = string.Join(';', conditions);

@@ -62,6 +62,15 @@ public sealed partial class PetSoltItemOne : Component
             ShowUnlockNeeds();
     }
 
+    /// <summary>Shows in an empty place whom a press would bring.</summary>
+    public void ShowNextPet(int petID)
+    {
+        if (!isEmpty || Tables.Character_Baby.GetBeanById(petID) is not { } row)
+            return;
+        Name.SetActive(true);
+        ShowFace(row);
+    }
+
     /// <summary>Shows anew whether the player can pay for a locked place.</summary>
     public void ShowPrice()
     {
@@ -111,12 +120,17 @@ public sealed partial class PetSoltItemOne : Component
     private void ShowPet(Character_Baby row)
     {
         var pet = Save.GetBabyInfo(row.BabyID);
-        SpriteManager.GetEquip(row.WakeIcon ?? "", BabyIcon);
-        BabyNameText.Text = Text(row.Name!);
+        ShowFace(row);
         BabyLevelText.Text = Text("宠物等级：") + pet.Level;
         BabyTalentText.Text = Text("能力等级：") + pet.Star;
         PetTalents.Write(TalentDesList, row, pet);
         PetTalents.FitWords(TalentDesList, TalentSize);
+    }
+
+    private void ShowFace(Character_Baby row)
+    {
+        SpriteManager.GetEquip(row.WakeIcon ?? "", BabyIcon);
+        BabyNameText.Text = Text(row.Name!);
     }
 
     private void ShowUnlockNeeds()

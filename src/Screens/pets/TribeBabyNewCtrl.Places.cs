@@ -14,6 +14,12 @@ public sealed partial class TribeBabyNewCtrl
     private LineUp lineUp = null!;
     private bool isReadOnly;
 
+    /// <summary>
+    /// Whom an empty place gets: the chosen pet. When that has a place already, and others have none, it is the first of these.
+    /// </summary>
+    private int NextPet =>
+        plannedPets.Contains(chosenPetID) ? WaitingPets().Except(plannedPets).FirstOrDefault(chosenPetID) : chosenPetID;
+
     /// <summary>Takes the chosen pet out of the line-up. If it is not there, the player can choose a place for it.</summary>
     public void GoToBattle()
     {
@@ -46,7 +52,7 @@ public sealed partial class TribeBabyNewCtrl
         cell.OnClickCall = !IsMine ? null : () =>
         {
             if (Save.GetCombatBabyID(index) != chosenPetID)
-                RequestPlace(index, chosenPetID);
+                RequestPlace(index, NextPet);
         };
     }
 
@@ -87,21 +93,26 @@ public sealed partial class TribeBabyNewCtrl
     /// <summary>Shows the line-up. A pet that could join it is chosen, and can be put into a place at once.</summary>
     private void OpenLineUp()
     {
-        var waitingPets = Tables.Character_Baby.GetAllBeans().FindAll(Save.PetCare.CanTakeAlong).ConvertAll(static row => row.BabyID);
+        var waitingPets = WaitingPets();
         if (waitingPets.Count > 0 && !waitingPets.Contains(chosenPetID))
             OnSelectCharBaby(waitingPets[0]);
         CreatePetSlot(isForDisplay: waitingPets.Count == 0);
     }
 
+    /// <summary>The pets that could join the line-up.</summary>
+    private static List<int> WaitingPets() =>
+        Tables.Character_Baby.GetAllBeans().FindAll(Save.PetCare.CanTakeAlong).ConvertAll(static row => row.BabyID);
+
     private void ShowPlaces()
     {
-        lineUp.Show(slot => plannedPets.ElementAtOrDefault(slot), isReadOnly ? null : PutSelected);
+        lineUp.Show(slot => plannedPets.ElementAtOrDefault(slot), isReadOnly ? null : PutSelected, NextPet);
 
         void PutSelected(int slot)
         {
             EndLessonStep(isLast: false);
+            var isEmpty = plannedPets.ElementAtOrDefault(slot) < 1;
             if (IsMine && plannedPets.IndexOf(chosenPetID) != slot)
-                PutPet(slot, chosenPetID);
+                PutPet(slot, isEmpty ? NextPet : chosenPetID);
         }
     }
 

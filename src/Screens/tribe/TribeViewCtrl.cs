@@ -110,7 +110,11 @@ public partial class TribeViewCtrl : TribeBaseCtrl
 
     protected virtual void ShowStore() => store.Show(mBuildType);
 
-    protected virtual void TakeProducts() => Harvest.TakeProducts(mBuildType, GetReward);
+    protected virtual void TakeProducts()
+    {
+        Harvest.TakeProducts((mBuildType, GetReward));
+        SoundManager.Instance?.PlayOnce(Sounds.Fly);
+    }
 
     /// <summary>Puts the list of what a building gives right below its store, or below its head if it makes nothing.</summary>
     private void MoveAttributes()

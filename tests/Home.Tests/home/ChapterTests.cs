@@ -1,3 +1,4 @@
+using ClientLogic.GameCommon;
 using Desktop.Drive;
 using Engine;
 using Engine.Ui;
@@ -122,18 +123,25 @@ public sealed class ChapterTests : ScreenTest
     }
 
     /// <param name="lastOpened">The last box that he has opened: its chapter times 100, plus its room.</param>
+    /// <param name="canDouble">Whether the player may double a box today. Then he is asked about the one with the cap.</param>
     [Theory]
-    [InlineData(906)]
-    [InlineData(0)]
-    public void One_press_opens_all_boxes_on_the_way_and_a_fine_cap_in_them_is_shown(int lastOpened)
+    [InlineData(906, true)]
+    [InlineData(0, false)]
+    [InlineData(0, true)]
+    public void One_press_opens_all_boxes_on_the_way_and_a_fine_cap_in_them_is_shown(int lastOpened, bool canDouble)
     {
         Presses.Players.Grow(Me, journeys: 1, money: 0);
         var journey = Me.Run.GetCurWeeksInfo(0);
         journey.CurStage = 10;
         journey.GetStageNum = lastOpened;
+        if (!canDouble)
+            Me.Run.ViewVideoListFinish.Set(VideoFor.ChapterBox, 2);
         Server.Characters.NoteChanges(Me);
         ComeHomeAgain();
-        Play("click Button_2/Button\nrun 1.5\nclick Button_Layer\nrun 1\nclick LayerBox/Button_Get\nrun 0.5");
+        Play("click Button_2/Button\nrun 1.5\nclick Button_Layer\nrun 1");
+        if (canDouble && lastOpened == 0)
+            Play("click LayerBox/Button_Get\nrun 2\nclick ShowGetReward/SureBtn\nrun 2\nexpect-visible LayerBox/AdvButton\nexpect LayerBox/Text_Condition For chapter 9, room 10");
+        Play("click LayerBox/Button_Get\nrun 0.5");
         Read("Mushroom Cap");
         Assert.True(WindowUI.IsWindowOpened(WindowID.WindowID_ShowGetReward));
         Play("run 3\nclick ShowGetReward/SureBtn\nrun 1\nexpect LayerBox/Text_Condition For chapter 10, room 3");
@@ -154,18 +162,17 @@ public sealed class ChapterTests : ScreenTest
     }
 
     [Fact]
+    public void Who_leaves_boxes_behind_still_sets_off_to_the_next_journey()
+    {
+        OpenSecondJourney();
+        GameLogic.Hold.BattleData.InitState(); // the last island is chosen, as after its victory
+        Play("click Button_0/Button\nrun 1\nclick Button_2/Button\nrun 1\nclick LayerBox/Button_Close\nrun 1\nclick Button_Start\nrun 1\nexpect ZhouMuUnLock/TitleText Journey 2 Begins!");
+    }
+
+    [Fact]
     public void A_journey_that_has_opened_is_celebrated_once_and_left_again()
     {
-        foreach (var run in new[] { Me.Run, LocalSave.Instance.RunData })
-        {
-            run.GetWeeksInfo(0, 0).CurStage = 9;
-            run.GetWeeksInfo(0, 0).GetStageNum = 806; // one box is left
-            run.AddWeeksInfo(0, 1);
-            run.GetWeeksInfo(0, 1).CurStage = 9;
-            run.SetMaxWeeks(0, 1);
-        }
-
-        LocalSave.Instance.Progress.InitBoxes();
+        OpenSecondJourney();
         Play("""
             click Button_0/Button
             run 1
@@ -222,5 +229,20 @@ public sealed class ChapterTests : ScreenTest
             run 1
             """);
         Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_UnlockStage));
+    }
+
+    /// <summary>Lets the player have won the first journey. One of its boxes is left.</summary>
+    private void OpenSecondJourney()
+    {
+        foreach (var run in new[] { Me.Run, LocalSave.Instance.RunData })
+        {
+            run.GetWeeksInfo(0, 0).CurStage = 9;
+            run.GetWeeksInfo(0, 0).GetStageNum = 806;
+            run.AddWeeksInfo(0, 1);
+            run.GetWeeksInfo(0, 1).CurStage = 9;
+            run.SetMaxWeeks(0, 1);
+        }
+
+        LocalSave.Instance.Progress.InitBoxes();
     }
 }

@@ -84,6 +84,27 @@ public sealed class BuildingTests : ScreenTest
     }
 
     [Fact]
+    public void One_press_takes_what_all_buildings_have_made()
+    {
+        ComeHomeWith(static player =>
+        {
+            Presses.Players.Grow(player, journeys: 1, money: 0);
+            foreach (var type in new[] { Building.LumberMill, Building.Quarry })
+            {
+                var building = player.Buildings.List.FirstOrNull(entry => entry.BuildType == type)!;
+                building.Level = 1;
+                building.UpdateTime -= 86_400;
+            }
+        });
+        var owned = LocalSave.Instance.CurrencyData;
+        var stones = owned[Stone];
+        var planks = owned[Planks];
+        Play($"run 1\nclick tribeParents/{Building.Quarry}/tribeItem/getItemBtn\nrun 3");
+        Assert.True(owned[Stone] > stones);
+        Assert.True(owned[Planks] > planks);
+    }
+
+    [Fact]
     public void The_hunting_ground_lies_over_the_map_and_tells_what_the_hunters_bring()
     {
         ComeHomeWith(static player =>

@@ -31,8 +31,10 @@ public static partial class GameLogic
     public static void SetPauseDmg(bool pause)
     {
         State.Fight.PausedDmg = pause;
-        if (pause)
-            SkillAloneAttrGoodBase.EndThoseOfEnemies();
+        if (!pause)
+            return;
+        SkillAloneAttrGoodBase.EndThoseOfEnemies();
+        Release.Bullet.EndThoseOfEnemies();
     }
 
     private static void SetPauseCount(int count)

@@ -1,11 +1,12 @@
 using System.Text.RegularExpressions;
+using Game.Save;
 using static Game.Services.GameTexts;
 
 namespace Game.Services;
 
 /// <summary>
 /// Writes into the description of a skill what its row holds: numbers that the text names, such as "{holdTime}", the pause until it acts
-/// again, and the cards without which it does nothing.
+/// again, the cards without which it does nothing, and how many rooms it lasts.
 /// </summary>
 public static partial class SkillTerms
 {
@@ -34,6 +35,8 @@ public static partial class SkillTerms
             text = text.Insert(EndOfFirstPart.Match(text).Index, Text("技能间隔", Format(row.Pause)));
         if (row.IsBrought)
             text = AddNeededCards(text, row);
+        if (DoorSkills.DoorsOf(row) is > 0 and var rooms)
+            text = Text(rooms == 1 ? "技能持续一个房间" : "技能持续房间", text, rooms);
         return UnitGap.Replace(text, "\u00A0");
     }
 

@@ -1,4 +1,5 @@
 using ClientLogic.GameCommon;
+using Screens.Home;
 using Screens.Shared;
 
 namespace Screens.Battle;
@@ -21,8 +22,8 @@ public sealed partial class GameOverLevelCtrl
     private bool IsChapter => Activity is null && Mode == STATION_TYPE.NORMAL && playedChapter > 0;
 
     /// <summary>Whether the player can go straight on to the next island. After the first one the chief teaches him at home.</summary>
-    private bool HasOpenedIsland => IsChapter && IsWin
-        && playedChapter > FirstChapter && Save.Progress.Chapter() == playedChapter + 1;
+    private bool HasOpenedIsland => IsChapter && IsWin && playedChapter > FirstChapter
+        && (Save.Progress.Chapter() == playedChapter + 1 || Journeys.NewJourney is not null);
 
     private void GoOn() => CelebrateAndLeave(HasOpenedIsland ? () => HomeWay.GoToNewIslandWithNews(BringFindsHome) : HomeWay.PlayAgain);
 

@@ -159,7 +159,24 @@ public sealed partial class MainUIPageBattleCtrl
         UpdateLayer();
         Run.Level_CurrentStage = Save.Progress.Chapter();
         ShowStages(); // so that the new chapter is already shown behind the window
+        CelebrateChapter();
+    }
+
+    /// <summary>
+    /// Celebrates the new chapter as soon as nothing that the last battle has brought would fly over the window. Who has set off meanwhile is
+    /// not held up.
+    /// </summary>
+    private void CelebrateChapter()
+    {
+        const float retrySeconds = 0.1f;
+        if (Singletons.Get<CurrencyFlights>().IsAnyOnItsWay)
+        {
+            mSequencePool.After(retrySeconds, CelebrateChapter);
+            return;
+        }
+
         Save.Progress.MarkFirstChapterSeen();
-        WindowUI.ShowWindow(WindowID.WindowID_UnlockStage, new UnlockStageProxy(new() { StageID = Run.Level_CurrentStage }));
+        if (!WindowUI.IsWindowOpened(WindowID.WindowID_Mask))
+            WindowUI.ShowWindow(WindowID.WindowID_UnlockStage, new UnlockStageProxy(new() { StageID = Run.Level_CurrentStage }));
     }
 }

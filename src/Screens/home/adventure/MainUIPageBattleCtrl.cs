@@ -35,6 +35,10 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
 
     private static BattleModuleData Run => GameLogic.Hold.BattleData;
 
+    /// <summary>Whether the chosen island is the last one of a journey, and won.</summary>
+    private static bool IsJourneyDone => Run.Level_CurrentStage == Tables.Stage_Level_stagechapter.GetMaxChapter(Station.Story)
+        && Run.Level_CurrentStage < Save.mStage.CurrentStage;
+
     public override void OnHandleNotification(INotification notification)
     {
         activeCtrl?.OnHandleNotification(notification);
@@ -151,6 +155,8 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
         // The guide may have led the player here before he was asked whether to resume his last battle.
         if (Save.Resumption.CheckOffer())
             WindowUI.ShowWindow(WindowID_CheckBattleIn);
+        else if (IsJourneyDone && Journeys.NewJourney is { } journey)
+            Journeys.OfferSwitch(journey); // he has left the boxes of this one, which keep
         else
             new ModeStart(STATION_TYPE.NORMAL).Begin();
     }

@@ -192,7 +192,6 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
         .GetDrops(boxes[shownBox].ID, Save.RunData.GetCurWeeks(Station.Story))
         .ConvertAll(drop => drop.ToReward().Times(times));
 
-    /// <summary>Opens all boxes that the player has reached.</summary>
     private void Claim()
     {
         if (shownBox != NextIndex || !BagRoom.CheckFor(DropsOfBox()))
@@ -205,9 +204,17 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
         SoundManager.Instance?.PlayUI(Sounds.ClaimBox);
     }
 
-    private void OpenReached() => Claims.TakeAll(
-        () => boxes.Skip(NextIndex).TakeWhile(static box => box.Chapter <= Progress),
-        static box => Save.base_lg.HallGreat_GetSectionReward(box.ID, Save.RunData.GetCurWeeks(Station.Story), isVideo: false));
+    /// <summary>Opens all boxes that the player has reached. As long as he can double one, he is asked about the last one of each chapter.</summary>
+    private void OpenReached()
+    {
+        var pressedBox = boxes[shownBox];
+        Claims.TakeAll(
+            () => boxes.Skip(NextIndex).TakeWhile(box => box.Chapter <= Progress && (box == pressedBox || VideosLeft < 1 || !IsBest(box))),
+            static box => Save.base_lg.HallGreat_GetSectionReward(box.ID, Save.RunData.GetCurWeeks(Station.Story), isVideo: false));
+    }
+
+    /// <summary>Whether a box is the last one of its chapter, which holds the most.</summary>
+    private static bool IsBest(Box_ChapterBox box) => Tables.Box_ChapterBox.GetNextLevel(box.ID + 1) / 100 > box.Chapter / 100;
 
     /// <summary>Lets the currencies of the box fly to the bar once the server has given them.</summary>
     private void FlyRewards(int times) => Save.Purse.AwaitRewards(DropsOfBox(times), rewards.PositionOf);

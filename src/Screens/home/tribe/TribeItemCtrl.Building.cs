@@ -143,9 +143,10 @@ public sealed partial class TribeItemCtrl
             WindowUI.CloseWindow(WindowID.WindowID_TribeBuildInfo);
     }
 
-    private void GetReward()
+    /// <summary>What a press on a sign takes: what this building has ready, and from where it flies. The sign goes.</summary>
+    public (int Building, Component From) EmptyStore()
     {
         getItemBtn.SceneObject.SetActive(false);
-        Harvest.TakeProducts(mBuildType, getItemBtn, onMap: true);
+        return (mBuildType, getItemBtn);
     }
 }

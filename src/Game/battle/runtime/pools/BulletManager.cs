@@ -71,13 +71,27 @@ public sealed partial class BulletManager
     /// <summary>Ends all objects when the hero leaves the room or the battle is over. Meanwhile no new bullets are handed out.</summary>
     public void BulletCleanUp()
     {
+        End(widgets.Values.ToList());
+        widgets.Clear();
+        removedWidgets.Clear();
+    }
+
+    /// <summary>Lets the shots of enemies burst that are still in the air when the fight is over.</summary>
+    public void EndThoseOfEnemies()
+    {
+        var shots = widgets.Values.OfType<BulletBase>()
+            .Where(static shot => shot.Exists() && shot.m_Entity is { } shooter && !GameLogic.IsSameTeam(shooter, GameLogic.Self)).ToList();
+        shots.ForEach(static shot => shot.ShowDeadEffect());
+        End(shots);
+    }
+
+    private static void End(IEnumerable<PauseObject> objects)
+    {
         GameLogic.IsBulletRecycle = true;
-        foreach (var widget in widgets.Values.ToList())
+        foreach (var widget in objects)
             if (widget.Exists())
                 Guard.Call(widget, static w => w.OnForceDeInit());
         GameLogic.IsBulletRecycle = false;
-        widgets.Clear();
-        removedWidgets.Clear();
     }
 
     private void UpdateRunningWidgets()

@@ -75,7 +75,7 @@ public abstract partial class RoomGenerateBase
             OpenTreasureMapDoor(DoorDelay);
         else
         {
-            GameLogic.SetPauseDmg(true); // from shots and bombs that are still in the air
+            GameLogic.SetPauseDmg(true); // from bombs that still go off
             CreateProxy();
             if (Map.isRanMonster && Map.IsTimeRoom() && !Map.IsSkillSurvialTime())
                 ShowTimeOver();
