@@ -89,15 +89,15 @@ public sealed partial class TribeItemCtrl
             return;
         }
 
-        if (OffersProducts())
-            GetReward();
+        if (IsStoreOffered())
+            Harvest.TakeProducts(EmptyStore());
         EnterBuilding();
     }
 
     /// <summary>Whether a sign at the house offers what it has made. A touch on the house takes that as well.</summary>
-    private bool OffersProducts() => mBuildType == Building.ChiefsHut
+    private bool IsStoreOffered() => mBuildType == Building.ChiefsHut
         ? Save.GetBuildData(mBuildType).ValueList[0] > 0
-        : getItemBtn.SceneObject.ActiveSelf && Harvest.HasProduct(mBuildType);
+        : OffersProducts && Harvest.HasProduct(mBuildType);
 
     private void EnterBuilding()
     {
