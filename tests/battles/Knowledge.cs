@@ -60,6 +60,7 @@ public sealed class Knowledge
         ("Guide_Arrow", "small talk at home"),
         ("SaiJiChengJiuManager.cards", "made when the first task of a season is done"),
         ("MoreMarks.secondsToCheck", "lists are looked at a few times a second"),
+        ("FilmReel.turn", "films take turns for the whole game"),
         ("ButtonAni.", "how a press moves a button that was asleep when its view first opened"),
     ];
 

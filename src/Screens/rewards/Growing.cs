@@ -20,13 +20,13 @@ public static class Growing
         float seconds = DefaultSeconds, Ease ease = Ease.OutQuad, float fromScale = 0) =>
         sequence.Change(seconds, progress => node.LocalScale = new(float.Lerp(fromScale, 1, progress)), ease);
 
-    /// <summary>Lets gains jump into their places one after the other, each with a sound.</summary>
+    /// <summary>Lets gains jump into their places one after the other. Each is heard when it is there.</summary>
     public static Sequence PopIn(this Sequence sequence, params IEnumerable<Transform> gains)
     {
         foreach (var gain in gains)
         {
             Shrink(gain);
-            sequence.Call(static () => SoundManager.Instance?.PlayUI(Sounds.PutIn)).Grow(gain, PopSeconds, Ease.OutBack);
+            sequence.Grow(gain, PopSeconds, Ease.OutBack).Call(static () => SoundManager.Instance?.PlayUI(Sounds.PutIn));
         }
 
         return sequence;

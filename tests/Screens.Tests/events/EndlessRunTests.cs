@@ -12,6 +12,7 @@ public sealed class EndlessRunTests : ScreenTest
     public void Rooms_are_points_of_the_festival()
     {
         Begin();
+        GameLogic.Self!.m_EntityData.ExcuteAttributes("Attack% + 900"); // the hero of somebody who has played for a week
         Play("bot 30");
         Assert.True(LocalSave.Instance.mBattleIn!.EndlessAllTime > 300);
         var run = Me.Run;
