@@ -204,17 +204,18 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
         SoundManager.Instance?.PlayUI(Sounds.ClaimBox);
     }
 
-    /// <summary>Opens all boxes that the player has reached. As long as he can double one, he is asked about the last one of each chapter.</summary>
+    /// <summary>Opens all boxes that the player has reached. As long as he can double one, he is asked about the best.</summary>
     private void OpenReached()
     {
         var pressedBox = boxes[shownBox];
+        var bestBox = VideosLeft > 0 ? boxes.FindLast(static box => box.Chapter <= Progress && EndsChapter(box)) : null;
         Claims.TakeAll(
-            () => boxes.Skip(NextIndex).TakeWhile(box => box.Chapter <= Progress && (box == pressedBox || VideosLeft < 1 || !IsBest(box))),
+            () => boxes.Skip(NextIndex).TakeWhile(box => box.Chapter <= Progress && (box == pressedBox || box != bestBox)),
             static box => Save.base_lg.HallGreat_GetSectionReward(box.ID, Save.RunData.GetCurWeeks(Station.Story), isVideo: false));
     }
 
     /// <summary>Whether a box is the last one of its chapter, which holds the most.</summary>
-    private static bool IsBest(Box_ChapterBox box) => Tables.Box_ChapterBox.GetNextLevel(box.ID + 1) / 100 > box.Chapter / 100;
+    private static bool EndsChapter(Box_ChapterBox box) => Tables.Box_ChapterBox.GetNextLevel(box.ID + 1) / 100 > box.Chapter / 100;
 
     /// <summary>Lets the currencies of the box fly to the bar once the server has given them.</summary>
     private void FlyRewards(int times) => Save.Purse.AwaitRewards(DropsOfBox(times), rewards.PositionOf);
