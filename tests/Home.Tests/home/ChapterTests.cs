@@ -166,7 +166,21 @@ public sealed class ChapterTests : ScreenTest
     {
         OpenSecondJourney();
         GameLogic.Hold.BattleData.InitState(); // the last island is chosen, as after its victory
-        Play("click Button_0/Button\nrun 1\nclick Button_2/Button\nrun 1\nclick LayerBox/Button_Close\nrun 1\nclick Button_Start\nrun 1\nexpect ZhouMuUnLock/TitleText Journey 2 Begins!");
+        SetOff();
+        ComeHomeAgain(); // the game was closed before he went there
+        SetOff();
+
+        void SetOff() => Play("""
+            click Button_0/Button
+            run 1
+            click Button_2/Button
+            run 1
+            click LayerBox/Button_Close
+            run 1
+            click Button_Start
+            run 1
+            expect ZhouMuUnLock/TitleText Journey 2 Begins!
+            """);
     }
 
     [Fact]

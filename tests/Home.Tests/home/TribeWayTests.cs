@@ -38,16 +38,25 @@ public sealed class TribeWayTests : ScreenTest
     }
 
     [Fact]
-    public void An_event_that_the_player_has_opened_is_found_in_the_same_row_the_next_day()
+    public void Events_that_the_player_has_opened_are_found_beside_the_map_the_next_day()
     {
         Me.Progress.Level = 30;
-        Me.Buildings.List.FirstOrNull(static building => building.BuildType == Building.Lookout)!.Level = 1;
+        foreach (var house in new[] { Building.Lookout, Building.SeasonSquare })
+            Me.Buildings.List.FirstOrNull(building => building.BuildType == house)!.Level = 1;
         Server.Characters.NoteChanges(Me);
         ComeHomeAgain();
         Play("day 13\nrun 2");
         Assert.Equal("FunctionGrid", RowOf("DefenceBtn"));
-        Play("click FunctionBtn\nrun 0.5\nclick DefenceBtn/Press\nrun 1\nback\nrun 1\nday 14\nrun 2");
-        Assert.NotEqual("FunctionGrid", RowOf("DefenceBtn"));
+        var events = new[] { "KaiFuBtn", "FestivalBtn", "AprilFestBtn", "SeasonBtn", "DefenceBtn" }.Where(static button => Find(button)!.ActiveSelf).ToList();
+        foreach (var button in events)
+        {
+            Find(button)!.GetComponent<HomeButton>()!.Open();
+            Play("run 1\nback\nrun 1");
+        }
+
+        Play("day 14\nrun 2");
+        Assert.True(events.Count > 3); // more than call at once
+        Assert.All(events, static button => Assert.NotEqual("FunctionGrid", RowOf(button)));
 
         static string RowOf(string button) => Find(button)!.Transform.Parent!.SceneObject.Name;
     }

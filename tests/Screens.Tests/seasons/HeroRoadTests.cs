@@ -76,7 +76,8 @@ public sealed class HeroRoadTests : ScreenTest
         Win(1, last);
         WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = Tower, mTabIndex = -1 }));
         Assert.Equal((last + 1, last + 1), (Me.Run.CurEliteStage, LocalSave.Instance.RunData.CurEliteStage));
-        Play("run 1\nexpect StartText Cleared");
+        Play("run 1\nexpect ZhouMuText Journey 2\nexpect StartText Let's go!");
+        Play("click ZhouMuBtn\nrun 0.5\nclick Cells[0]/mMenuBtn\nwait Change_ZhouMu_OnCall\nrun 0.5\nexpect StartText Cleared");
         Bar("click StartBtn", "is switched off");
         Play("click ZhouMuBtn\nrun 0.5\nclick Cells[1]/mMenuBtn\nwait Change_ZhouMu_OnCall\nrun 0.5\nexpect StartText Let's go!");
         StartAgain();

@@ -163,20 +163,21 @@ public sealed partial class MainUIPageBattleCtrl
     }
 
     /// <summary>
-    /// Celebrates the new chapter as soon as nothing that the last battle has brought would fly over the window. Who has set off meanwhile is
-    /// not held up.
+    /// Celebrates the new chapter as soon as nothing flies over the window that the last battle has brought, and the player reads no other.
+    /// Who has set off meanwhile is not held up.
     /// </summary>
     private void CelebrateChapter()
     {
         const float retrySeconds = 0.1f;
-        if (Singletons.Get<CurrencyFlights>().IsAnyOnItsWay)
+        var hasSetOff = WindowUI.IsWindowOpened(WindowID.WindowID_Mask);
+        if (!hasSetOff && (Singletons.Get<CurrencyFlights>().IsAnyOnItsWay || WindowUI.mAllList is not [WindowID.WindowID_Main]))
         {
             mSequencePool.After(retrySeconds, CelebrateChapter);
             return;
         }
 
         Save.Progress.MarkFirstChapterSeen();
-        if (!WindowUI.IsWindowOpened(WindowID.WindowID_Mask))
+        if (!hasSetOff)
             WindowUI.ShowWindow(WindowID.WindowID_UnlockStage, new UnlockStageProxy(new() { StageID = Run.Level_CurrentStage }));
     }
 }

@@ -30,6 +30,7 @@ public sealed partial class ZhouMuUnLockUICtrl : MediatorCtrlBase
     {
         if (notification.Name != NotifyConst.Change_ZhouMu_OnCall)
             return;
+        Journeys.MarkSeen(journey); // not before: who closes the game here has to be told again
         Journeys.ShowIslands();
         farewellEffect.PlayUIEffect(FarewellEffect, EffectTran);
         closing ??= Tweens.New().Wait(1).Call(static () => WindowUI.CloseWindow(WindowID.WindowID_ZhouMuUnLock));
@@ -54,7 +55,6 @@ public sealed partial class ZhouMuUnLockUICtrl : MediatorCtrlBase
         else
             Show("%s1周目开启", "%s1周目将开启以下功能", "进入%s1周目", "高阶装备", "Account_36", journey + 1);
         NewText3.Transform.Parent?.SceneObject.SetActive(false);
-        Journeys.MarkSeen(journey);
     }
 
     protected override void OnClose()

@@ -81,10 +81,11 @@ public sealed partial class MainUIPageTribeCtrl
     {
         var order = Save.CustomData[PlayerSlot.ButtonsOfDay];
         var buttonsOfDay = $"{order}".Select(static digit => digit - '1').Where(static index => index >= 0).ToList();
-        var callingCount = buttonsOfDay.Count(index => restingButtons[index].Button.HasGift);
-        var newButtons = Enumerable.Range(0, restingButtons.Count).Except(buttonsOfDay)
-            .Where(index => restingButtons[index].Button is var button && (button.IsCalling || button.IsLive && IsFollowed(index)))
-            .OrderByDescending(IsFollowed).Take(MostCalling - callingCount).ToList();
+        var waitingButtons = Enumerable.Range(0, restingButtons.Count).Except(buttonsOfDay).ToList();
+        var followedButtons = waitingButtons.FindAll(index => IsFollowed(index) && restingButtons[index].Button.IsLive);
+        var giftCount = buttonsOfDay.Concat(followedButtons).Count(index => restingButtons[index].Button.HasGift);
+        var callingButtons = waitingButtons.Except(followedButtons).Where(index => restingButtons[index].Button.IsCalling);
+        List<int> newButtons = [.. followedButtons, .. callingButtons.Take(MostCalling - giftCount)];
         buttonsOfDay.AddRange(newButtons);
         foreach (var index in buttonsOfDay)
             Place(restingButtons[index].Button, restingButtons[index].Column);

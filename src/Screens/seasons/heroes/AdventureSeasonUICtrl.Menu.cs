@@ -18,7 +18,7 @@ public sealed partial class AdventureSeasonUICtrl
         MenuCloseBtn.onClick = CloseMenu;
         ZhouMuBtn.onClick = () => OpenMenu(ZhouMuArrow,
             [.. Enumerable.Range(0, Tables.CarnivalWeeks.GetMaxWeeksNum(HeroRoad.Mode))],
-            static (row, journey) => row.ShowJourney(Road, journey, isNew: Save.CustomData[PlayerSlot.SeenHeroJourney] < journey),
+            static (row, journey) => row.ShowJourney(Road, journey, isNew: IsNew(journey)),
             ChooseJourney, Road.Journey);
         ZhangJieBtn.onClick = () => OpenMenu(ZhangJieArrow,
             [.. Enumerable.Range(Road.FirstChapter, Math.Max(0, Road.LastChapter - Road.FirstChapter + 1))],
@@ -47,6 +47,25 @@ public sealed partial class AdventureSeasonUICtrl
         ZhouMuArrow.LocalRotation = ZhangJieArrow.LocalRotation = Quaternion.Identity;
     }
 
+    /// <summary>Leads a player who has won a whole journey on to the next one, once. He may look back later.</summary>
+    private void GoToNewJourney()
+    {
+        MarkSeen(Road.Journey); // the server has chosen it if the player was led ahead
+        var next = Road.Journey + 1;
+        if (Road.NextChapter > Road.LastChapter && Road.IsOpen(next) && IsNew(next))
+            ChooseJourney(next);
+    }
+
+    private static bool IsNew(int journey) => Save.CustomData[PlayerSlot.SeenHeroJourney] < journey;
+
+    private static void MarkSeen(int journey)
+    {
+        if (!IsNew(journey))
+            return;
+        Save.SetCustomData(PlayerSlot.SeenHeroJourney, journey);
+        Notice.Send(NotifyConst.Tribe_RedNode_Update_OnCall);
+    }
+
     /// <summary>Asks the server to change to another journey. The menu closes when the answer comes.</summary>
     private void ChooseJourney(int journey)
     {
@@ -64,12 +83,7 @@ public sealed partial class AdventureSeasonUICtrl
             return;
         }
 
-        if (Save.CustomData[PlayerSlot.SeenHeroJourney] < journey)
-        {
-            Save.SetCustomData(PlayerSlot.SeenHeroJourney, journey);
-            Notice.Send(NotifyConst.Tribe_RedNode_Update_OnCall);
-        }
-
+        MarkSeen(journey);
         Save.base_lg.Canrival_CarnivalWeeksSwitch(journey, HeroRoad.Mode);
     }
 

@@ -84,6 +84,7 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
         if (Frame.ActiveSelf)
             SinkBelowNotch();
         light.PlayUIEffect(RoadEffect, EffectTran);
+        GoToNewJourney();
         Refresh();
     }
 
