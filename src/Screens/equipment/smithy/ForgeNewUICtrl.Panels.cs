@@ -57,15 +57,20 @@ public sealed partial class ForgeNewUICtrl
     {
         if (answer is not [_, var equipID, var count, var box, var slot, ..])
             return;
-        CanvasGroup.IgnorePresses(SceneObject, FirstBlowSeconds + NextBlowSeconds + CoolingSeconds);
+        // Whoever left now would never see what he has paid for.
+        var smithy = WindowUI.GetView(WindowID.WindowID_TribeInfo)!;
+        CanvasGroup.IgnorePresses(smithy, FirstBlowSeconds + NextBlowSeconds + CoolingSeconds);
         Hammer.Play("Strike");
-        mSequencePool.Get().HurriedBy(new())
-            .Wait(FirstBlowSeconds).Call(Strike)
+        var work = mSequencePool.Get().HurriedBy(new());
+        AddEscapeAction(work.Complete);
+        work.Wait(FirstBlowSeconds).Call(Strike)
             .Wait(NextBlowSeconds).Call(Strike)
             .Wait(CoolingSeconds).Call(() =>
             {
+                RemoveEscapeAction(work.Complete);
                 Hammer.Play(Hammer.Auto);
                 ShowProduct(equipID, count, box, slot);
+                CanvasGroup.IgnorePresses(smithy, WindowCacheData.UnreadSeconds);
             });
     }
 
