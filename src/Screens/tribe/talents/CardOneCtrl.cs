@@ -62,7 +62,7 @@ public sealed partial class CardOneCtrl : Component
         ShowTexts();
         if (card.data is not { } row)
             return;
-        var price = TalentRules.PointPrice(row, Math.Max(0, card.level));
+        var price = PointPrice(row);
         Cost_Num.Text = price.ToString();
         Cost_Num.Color = isOtherPlayer || TalentKeysLeft >= price ? plainColor : missingColor;
         ShowUnlockNeeds(row);
@@ -185,7 +185,7 @@ public sealed partial class CardOneCtrl : Component
     /// <summary>The price of the talent's first point, if the player cannot pay it yet: without a point the talent gives nothing.</summary>
     private string WriteMissingPoint(Skill_slotout row)
     {
-        var price = TalentRules.PointPrice(row, points: 0);
+        var price = PointPrice(row);
         var priceText = Text("货币图标大小", price, Currency.TalentKeys, PointIconSize);
         return TalentKeysLeft >= price ? "" : WornPlaces.MarkMissing($" +{priceText}", isEnough: false);
     }
@@ -253,8 +253,10 @@ public sealed partial class CardOneCtrl : Component
 
     private static void ShowShortage() => Questions.ShowMessage(Text("天赋石不足！"));
 
-    private LocalSave.RewardData PointCost(Skill_slotout row) =>
-        Cost(Currency.TalentKeys, TalentRules.PointPrice(row, Math.Max(0, card.level)));
+    /// <summary>How many talent keys the next point costs.</summary>
+    private int PointPrice(Skill_slotout row) => TalentRules.PointPrice(row, Math.Max(0, card.level));
+
+    private LocalSave.RewardData PointCost(Skill_slotout row) => Cost(Currency.TalentKeys, PointPrice(row));
 
     private List<LocalSave.RewardData> UnlockCosts(Skill_slotout row) =>
         [.. row.LockConsumeSet.Select(cost => Cost(cost.Key, cost.Value))];
