@@ -175,19 +175,20 @@ public sealed partial class CardOneCtrl : Component
         var priceParts = row.LockConsumeSet.Take(payableCount + 1).Select(static cost => Text("需求货币数量", cost.Key, cost.Value));
         UnLockPrice.Text = isReady ? Text("消耗") + string.Concat(priceParts) : "";
         UnLockPrice.Color = canPay ? plainColor : missingColor;
-        NeedBuildLevel.Text = isReady ? Text("可解锁") + WriteMissingPoint(row) : Text("祭坛%s1级解锁", row.LockBuildLv);
+        NeedBuildLevel.Text = isReady ? WriteFirstPoint(row) : Text("祭坛%s1级解锁", row.LockBuildLv);
         NeedBuildLevel.Color = isReady ? readyColor : missingColor;
         NeedBuildLevel.SceneObject.SetActive(canPay || !isReady);
         NeedBuildLevel.Rect.AnchoredPosition = new(0, isReady ? NeedYBelowPrice : 0);
         UnLockPrice.Rect.AnchoredPosition = new(0, canPay ? PriceYAboveNeed : PriceYAlone);
     }
 
-    /// <summary>The price of the talent's first point, if the player cannot pay it yet: without a point the talent gives nothing.</summary>
-    private string WriteMissingPoint(Skill_slotout row)
+    /// <summary>That the place can be opened, or what is missing for the first point: without one the talent gives nothing.</summary>
+    private string WriteFirstPoint(Skill_slotout row)
     {
         var price = PointPrice(row);
-        var priceText = Text("货币图标大小", price, Currency.TalentKeys, PointIconSize);
-        return TalentKeysLeft >= price ? "" : WornPlaces.MarkMissing($" +{priceText}", isEnough: false);
+        return TalentKeysLeft >= price
+            ? Text("可解锁")
+            : WornPlaces.MarkMissing($"+{Text("货币图标大小", price, Currency.TalentKeys, PointIconSize)}", isEnough: false);
     }
 
     private void OnClickUpgrade()
