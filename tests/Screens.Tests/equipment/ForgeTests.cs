@@ -61,9 +61,10 @@ public sealed class ForgeTests : ScreenTest
             click mForgeItemList[3]/ForgeBtn
             run 0.5
             click Button_Sure
-            run 1.5
-            expect-visible mSuccParent
+            run 0.3
             """);
+        // Whoever presses back while the smith still strikes sees what he has made, and not the village.
+        Play("back\nrun 0.5\nexpect-visible mSuccParent");
         Assert.Equal((2, 2, 10_500L),
             (Save.mEquip.GetHaveEquips(false).Count, Save.GetPropByID((int)Tinder)!.Count, Save.CurrencyData[Gold]));
         // It is one of those that the player was told to hope for.

@@ -27,6 +27,9 @@ public sealed partial class BattleClockCtrl : HudPart
     private readonly EffectLoader alarmEffect = new();
     private int secondsLeft = -1;
 
+    /// <summary>The new levels for which no skill was chosen yet. Below 0 more skills were chosen than there were new levels.</summary>
+    private int waitingLevelUps;
+
     private bool isAlarmPlaying;
 
     private static bool IsTimed => Run.IsEndlessGame() || Run.IsImmortalGame();
@@ -52,7 +55,12 @@ public sealed partial class BattleClockCtrl : HudPart
     public override void OnNotification(INotification notification)
     {
         if (notification.Name == NotifyConst.BATTLE_LEVEL_UP)
+        {
             SoundManager.Instance?.PlayUI(Sounds.BattleLevelUp);
+            waitingLevelUps++;
+        }
+        else if (notification.Name == NotifyConst.BATTLE_CHOOSESKILL_TO_BATTLE_CLOSE)
+            OnLevelUpClosed();
         if (!IsTimed)
             return;
         switch (notification.Name)
@@ -84,6 +92,14 @@ public sealed partial class BattleClockCtrl : HudPart
     }
 
     private static int StoredTime() => Math.Max(0, Save.BattleIn?.EndlessLeftTime ?? 0);
+
+    private void OnLevelUpClosed()
+    {
+        waitingLevelUps--;
+        // A choice of skills that came without a new level brings the count below 0. Then the clock is empty until it is written again.
+        if (waitingLevelUps < 0)
+            LeftTimeText.Text = DaoJiShiText.Text = "";
+    }
 
     private void Stop()
     {

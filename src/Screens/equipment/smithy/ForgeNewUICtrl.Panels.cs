@@ -51,21 +51,31 @@ public sealed partial class ForgeNewUICtrl
             static (row, chance) => row.Init(chance.Key, chance.Value));
     }
 
-    /// <summary>Strikes the new piece on the anvil, and then shows it. A press hurries the smith.</summary>
+    /// <summary>Names the new piece, which is seen when the smith has struck it on the anvil. A press hurries him.</summary>
     /// <param name="answer">The furnace, the item, its number, the box in which it lies, and its slot there.</param>
     public void UpdateSuccessReward(List<int> answer)
     {
         if (answer is not [_, var equipID, var count, var box, var slot, ..])
             return;
-        CanvasGroup.IgnorePresses(SceneObject, FirstBlowSeconds + NextBlowSeconds + CoolingSeconds);
+        ShowProduct(equipID, count, box, slot);
+        // Unseen, it lies over the whole window already: whoever left now would never see what he has paid for.
+        var sheet = mSuccParent.GetOrAddComponent<CanvasGroup>();
+        sheet.Alpha = 0;
+        CanvasGroup.IgnorePresses(mSuccParent, FirstBlowSeconds + NextBlowSeconds + CoolingSeconds);
         Hammer.Play("Strike");
-        mSequencePool.Get().HurriedBy(new())
-            .Wait(FirstBlowSeconds).Call(Strike)
+        var work = mSequencePool.Get().HurriedBy(new());
+        AddEscapeAction(work.Complete);
+        work.Wait(FirstBlowSeconds).Call(Strike)
             .Wait(NextBlowSeconds).Call(Strike)
             .Wait(CoolingSeconds).Call(() =>
             {
+                RemoveEscapeAction(work.Complete);
                 Hammer.Play(Hammer.Auto);
-                ShowProduct(equipID, count, box, slot);
+                sheet.Alpha = 1;
+                CanvasGroup.IgnorePresses(mSuccParent, WindowCacheData.UnreadSeconds);
+                SoundManager.Instance?.PlayUI(Sounds.Forged);
+                successEffect.PlayUIEffect(SuccessEffect, RewardBg.Transform);
+                mSequencePool.Get().Grow(RewardBg.Transform, fromScale: 0.3f, ease: Ease.OutBack);
             });
     }
 
@@ -83,9 +93,6 @@ public sealed partial class ForgeNewUICtrl
         RewardName.Text = product.NameString;
         RewardNum.Text = count > 1 ? $"x{count}" : "";
         Burst.Color = LocalSave.QualityColors(product.Quality);
-        SoundManager.Instance?.PlayUI(Sounds.Forged);
-        successEffect.PlayUIEffect(SuccessEffect, RewardBg.Transform);
-        mSequencePool.Get().Grow(RewardBg.Transform, fromScale: 0.3f, ease: Ease.OutBack);
         var isBetter = product.DItemData is { } piece && Pieces.IsBetterThanWorn(piece);
         VerdictText.Text = product.DItemData is null ? "" : Text(isBetter ? "比身上的更好" : "身上的更好");
         WearBtn.SceneObject.SetActive(isBetter);

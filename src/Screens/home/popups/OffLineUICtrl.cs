@@ -62,7 +62,7 @@ public sealed partial class OffLineUICtrl : MediatorCtrlBase
         var finds = Absence.Finds(awaySeconds, Save.CharGUID, Save.CustomData[PlayerSlot.TakenFinds], run, Tables);
         var gains = PropCells.MergeEqual([gold, .. finds]);
         cells.Show(gains);
-        mSequencePool.Get().PopIn(gains.Index().Select(gain => cells.PlaceOf(gain.Index)).OfType<Transform>()).Call(() => ShowBest(gains));
+        mSequencePool.Get().PopIn(Enumerable.Range(0, gains.Count).Select(cells.PlaceOf).OfType<Transform>()).Call(() => ShowBest(gains));
     }
 
     /// <summary>Shows the rarest treasure large.</summary>

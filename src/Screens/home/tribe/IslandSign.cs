@@ -47,6 +47,8 @@ internal sealed class IslandSign(RectTransform sign, bool isFixed)
         if (newVisibility == visibility)
             return;
         visibility = newVisibility;
-        sign.SceneObject.GetOrAddComponent<CanvasGroup>().Alpha = visibility;
+        var group = sign.SceneObject.GetOrAddComponent<CanvasGroup>();
+        group.Alpha = visibility;
+        group.BlocksTouches = visibility > 0; // nobody means to press what he does not see
     }
 }

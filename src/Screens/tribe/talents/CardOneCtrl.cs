@@ -62,7 +62,7 @@ public sealed partial class CardOneCtrl : Component
         ShowTexts();
         if (card.data is not { } row)
             return;
-        var price = TalentRules.PointPrice(row, Math.Max(0, card.level));
+        var price = PointPrice(row);
         Cost_Num.Text = price.ToString();
         Cost_Num.Color = isOtherPlayer || TalentKeysLeft >= price ? plainColor : missingColor;
         ShowUnlockNeeds(row);
@@ -175,19 +175,20 @@ public sealed partial class CardOneCtrl : Component
         var priceParts = row.LockConsumeSet.Take(payableCount + 1).Select(static cost => Text("需求货币数量", cost.Key, cost.Value));
         UnLockPrice.Text = isReady ? Text("消耗") + string.Concat(priceParts) : "";
         UnLockPrice.Color = canPay ? plainColor : missingColor;
-        NeedBuildLevel.Text = isReady ? Text("可解锁") + WriteMissingPoint(row) : Text("祭坛%s1级解锁", row.LockBuildLv);
+        NeedBuildLevel.Text = isReady ? WriteFirstPoint(row) : Text("祭坛%s1级解锁", row.LockBuildLv);
         NeedBuildLevel.Color = isReady ? readyColor : missingColor;
         NeedBuildLevel.SceneObject.SetActive(canPay || !isReady);
         NeedBuildLevel.Rect.AnchoredPosition = new(0, isReady ? NeedYBelowPrice : 0);
         UnLockPrice.Rect.AnchoredPosition = new(0, canPay ? PriceYAboveNeed : PriceYAlone);
     }
 
-    /// <summary>The price of the talent's first point, if the player cannot pay it yet: without a point the talent gives nothing.</summary>
-    private string WriteMissingPoint(Skill_slotout row)
+    /// <summary>That the place can be opened, or what is missing for the first point: without one the talent gives nothing.</summary>
+    private string WriteFirstPoint(Skill_slotout row)
     {
-        var price = TalentRules.PointPrice(row, points: 0);
-        var priceText = Text("货币图标大小", price, Currency.TalentKeys, PointIconSize);
-        return TalentKeysLeft >= price ? "" : WornPlaces.MarkMissing($" +{priceText}", isEnough: false);
+        var price = PointPrice(row);
+        return TalentKeysLeft >= price
+            ? Text("可解锁")
+            : WornPlaces.MarkMissing($"+{Text("货币图标大小", price, Currency.TalentKeys, PointIconSize)}", isEnough: false);
     }
 
     private void OnClickUpgrade()
@@ -253,8 +254,10 @@ public sealed partial class CardOneCtrl : Component
 
     private static void ShowShortage() => Questions.ShowMessage(Text("天赋石不足！"));
 
-    private LocalSave.RewardData PointCost(Skill_slotout row) =>
-        Cost(Currency.TalentKeys, TalentRules.PointPrice(row, Math.Max(0, card.level)));
+    /// <summary>How many talent keys the next point costs.</summary>
+    private int PointPrice(Skill_slotout row) => TalentRules.PointPrice(row, Math.Max(0, card.level));
+
+    private LocalSave.RewardData PointCost(Skill_slotout row) => Cost(Currency.TalentKeys, PointPrice(row));
 
     private List<LocalSave.RewardData> UnlockCosts(Skill_slotout row) =>
         [.. row.LockConsumeSet.Select(cost => Cost(cost.Key, cost.Value))];

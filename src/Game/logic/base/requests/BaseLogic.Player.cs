@@ -16,7 +16,11 @@ public sealed partial class BaseLogic
     public void GetRankReward_Request(byte rankType) => Request(CMD_GIVE_RANK_REWARD, rankType);
 
     /// <summary>Asks for the stamina that time has brought back.</summary>
-    public void Charge_AddVigor(int stamina, int currentTime) => Request(CMD_AUTO_ADD_VIGOR, stamina, currentTime);
+    public void Charge_AddVigor(int stamina, int currentTime)
+    {
+        Save.Purse.PressedAt = null; // keys grow back by themselves: they don't fly from what was pressed last
+        Request(CMD_AUTO_ADD_VIGOR, stamina, currentTime);
+    }
 
     /// <summary>Tells the server how much of a currency the player has gained or, with a negative amount, spent.</summary>
     public void UpdateMoney(int type, int money) => Request(CMD_UPDATE_MONEY, type, money);
