@@ -47,6 +47,27 @@ public sealed class BossTests : BattleTest
     }
 
     [Fact]
+    public void A_boss_that_has_fallen_apart_ends_with_its_last_piece_though_its_guard_still_stands()
+    {
+        const int Geode = 5014;
+        Stand();
+        var ends = new List<bool>();
+        GameLogic.Self!.OnMonsterDead += dead => ends.Add(dead.IsEndOfBoss);
+        var guard = AddIdle(3, 0);
+        Ground.Add(Geode, 0, 4);
+        Run(60);
+        while (GameLogic.Release.Entity.GetEntities().Find(entity => entity != guard && !entity.GetIsDead()) is { } piece)
+        {
+            Kill(piece);
+            Run(30);
+        }
+
+        Kill(guard);
+        Assert.Equal(ends.Count - 2, ends.IndexOf(true));
+        Assert.False(ends[^1]);
+    }
+
+    [Fact]
     public void A_boss_that_fights_at_once_does_not_flash_up_in_the_air_first()
     {
         const int Chandelier = 5016;

@@ -117,8 +117,10 @@ public abstract partial class EntityBase : Component
 
     public bool IsBoos => type == EntityType.Boss;
 
-    /// <summary>Whether a boss ends with this fighter. One that has fallen apart ends with the last of its pieces.</summary>
-    public bool IsEndOfBoss => IsBoos || (IsPartOfBoss && IsLastMonster());
+    /// <summary>
+    /// Whether a boss ends with this fighter. One that has fallen apart ends with the last of its pieces, though its guards still stand.
+    /// </summary>
+    public bool IsEndOfBoss => IsBoos || (IsPartOfBoss && IsLastPiece());
 
     public bool IsTombstone => m_Data?.ActionAI == "AITombstone";
 

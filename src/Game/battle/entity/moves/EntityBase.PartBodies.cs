@@ -86,6 +86,10 @@ public abstract partial class EntityBase
         && LocalModelManager.Instance.Level_monsterMain.GetRanCount() == 0
         && (GameLogic.Release.MapCreatorCtrl?.GetInCreateEntityCount() ?? 0) == 0;
 
+    /// <summary>Whether no other piece of a boss is left, and none is just breaking off.</summary>
+    private static bool IsLastPiece() =>
+        !GameLogic.Release.Entity.HavePieceOfBossInRoom() && (GameLogic.Release.MapCreatorCtrl?.GetInCreateEntityCount() ?? 0) == 0;
+
     /// <summary>The goods that the fighter drops when it dies.</summary>
     public virtual List<BattleDropData> OnGetGoodList() => [];
 

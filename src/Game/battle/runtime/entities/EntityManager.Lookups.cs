@@ -27,6 +27,15 @@ public sealed partial class EntityManager
         return false;
     }
 
+    /// <summary>Whether a piece of a boss that has fallen apart still lives.</summary>
+    public bool HavePieceOfBossInRoom()
+    {
+        foreach (var entity in m_EntityList)
+            if (entity.IsPartOfBoss && IsEnemy(entity))
+                return true;
+        return false;
+    }
+
     public int GetElectricExploderCount()
     {
         var count = 0;
