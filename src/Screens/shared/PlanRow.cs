@@ -18,7 +18,6 @@ public sealed class PlanRow
         this.useText = useText;
         this.rows = rows;
         useButton.onClick = onActivate;
-        useButton.onDisabledClick = static () => TipsUIManager.Instance.ShowByTID("方案说明");
         foreach (var (index, toggle) in rows.SelectMany(static row => row.Toggles.Index()))
             toggle.ValueChanged = isOn =>
             {
@@ -36,7 +35,9 @@ public sealed class PlanRow
                 tags[i].SceneObject.SetActive(i + 1 == activePlan);
             }
 
-        useButton.SetEnable(shownPlan != activePlan && canUse);
-        useText.Text = Text(shownPlan == activePlan ? "已激活" : "激活");
+        var isInUse = shownPlan == activePlan;
+        useButton.SetEnable(!isInUse && canUse);
+        useButton.onDisabledClick = isInUse ? static () => TipsUIManager.Instance.ShowByTID("方案说明") : null;
+        useText.Text = Text(isInUse ? "已激活" : "激活");
     }
 }

@@ -83,8 +83,11 @@ public sealed class BuildingTests : ScreenTest
         Assert.Equal(660, LocalSave.Instance.GetBuildData(Mill).ValueList[0]);
     }
 
-    [Fact]
-    public void One_press_takes_what_all_buildings_have_made()
+    /// <param name="isCut">Whether the line breaks before the server has answered.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void One_press_takes_what_all_buildings_have_made(bool isCut)
     {
         ComeHomeWith(static player =>
         {
@@ -96,12 +99,16 @@ public sealed class BuildingTests : ScreenTest
                 building.UpdateTime -= 86_400;
             }
         });
-        var owned = LocalSave.Instance.CurrencyData;
-        var stones = owned[Stone];
-        var planks = owned[Planks];
-        Play($"run 1\nclick tribeParents/{Building.Quarry}/tribeItem/getItemBtn\nrun 3");
-        Assert.True(owned[Stone] > stones);
-        Assert.True(owned[Planks] > planks);
+        var stones = LocalSave.Instance.CurrencyData[Stone];
+        var planks = LocalSave.Instance.CurrencyData[Planks];
+        Play("run 1");
+        IsLineSlow = isCut;
+        Play($"click tribeParents/{Building.Quarry}/tribeItem/getItemBtn");
+        if (isCut)
+            LoseAnswer();
+        Play("run 3");
+        Assert.True(LocalSave.Instance.CurrencyData[Stone] > stones);
+        Assert.True(LocalSave.Instance.CurrencyData[Planks] > planks);
     }
 
     [Fact]
