@@ -67,6 +67,40 @@ public sealed class BossTests : BattleTest
         Assert.False(ends[^1]);
     }
 
+    /// <summary>Nobody could find a way through the shots of both.</summary>
+    [Theory]
+    [InlineData(3302)]
+    [InlineData(3306)]
+    [InlineData(3308)]
+    [InlineData(3309)]
+    [InlineData(3312)]
+    public void Who_hits_hard_strikes_less_often_beside_a_boss(int kind)
+    {
+        const int Golem = 5001, LongFight = 3600;
+        const float Rarer = 0.8f;
+        Stand();
+        var shooter = Ground.Add(kind, 0, 4)!;
+        var alone = CountAttacks();
+        AddIdle(4, 4, Golem);
+        Assert.InRange(CountAttacks(), 1, alone * Rarer);
+
+        int CountAttacks()
+        {
+            var count = 0;
+            var wasAttacking = false;
+            for (var frame = 0; frame < LongFight; frame++)
+            {
+                Run(1);
+                var isAttacking = shooter.m_AttackCtrl!.GetAttacking();
+                if (isAttacking && !wasAttacking)
+                    count++;
+                wasAttacking = isAttacking;
+            }
+
+            return count;
+        }
+    }
+
     [Fact]
     public void A_boss_that_fights_at_once_does_not_flash_up_in_the_air_first()
     {

@@ -36,11 +36,20 @@ public sealed class AI3306() : Script(s =>
 ]);
 
 /// <summary>Comes near for her dance, and trips away again.</summary>
-public sealed class AI3308()
-    : Script(s => [s.Approach(6, maxSeconds: 1.5f), s.IfTarget(s.Attack(), s.Wait(1200)), s.Flee(700, 1200)]);
+public sealed class AI3308() : Script(s =>
+[
+    s.Approach(6, maxSeconds: 1.5f), s.IfTarget(s.Attack(), s.Wait(1200)), s.Flee(700, 1200),
+    HeavyShooter.RestBesideBoss(s, minMs: 2000, maxMs: 3000),
+]);
 
 /// <summary>Stands still as long as its beam burns.</summary>
-public sealed class AI3309() : Script(s => [s.Wander(600, 1200), s.IfTarget(s.Attack(), s.Wait(4500))]);
+public sealed class AI3309() : Script(s =>
+[
+    s.Wander(600, 1200), s.IfTarget(s.Attack(), s.Wait(4500)), HeavyShooter.RestBesideBoss(s, minMs: 2000, maxMs: 3000),
+]);
 
 /// <summary>Keeps away from people.</summary>
-public sealed class AI3312() : Script(s => [s.Flee(800, 1500), s.IfTarget(s.Attack(), s.Wait(1400, 1800))]);
+public sealed class AI3312() : Script(s =>
+[
+    s.Flee(800, 1500), s.IfTarget(s.Attack(), s.Wait(1400, 1800)), HeavyShooter.RestBesideBoss(s, minMs: 2000, maxMs: 3000),
+]);
