@@ -1,6 +1,5 @@
 using ClientLogic.Data;
 using Screens.Equipment;
-using Screens.Shared;
 
 namespace Screens.Pets;
 
