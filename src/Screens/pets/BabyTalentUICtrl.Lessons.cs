@@ -69,6 +69,7 @@ public sealed partial class BabyTalentUICtrl
         var isFull = Row is { } row && Pet.Star >= row.TalentMaxLevel;
         TalentUpText.Text = LessonText(isFull, lessonsLeft);
         TalentUpBtn.SetEnable(Row is not null && (NeedsBreakthrough || !isFull && lessonsLeft > 0));
+        TalentUpBtn.SetGray(TalentUpBtn.Enable && (!NeedsBreakthrough || Purchase.CanPay(PetRules.TalentCost(Pet, Row!))));
         UpdateRedNode(TalentUpRed, NeedsBreakthrough && Save.PetCare.CanWakeTalent(chosenPetID, isOtherPlayer: false),
             RedNodeType.eWarning);
     }

@@ -35,6 +35,8 @@ internal static class PetQuestions
         var isAwake = PetRules.HasSecondTalent(pet);
         button.SceneObject.SetActive(row is not null && pet.BabyID == row.BabyID && PetRules.SecondTalentAbility(row) is not null);
         button.SetEnable(!isAwake);
+        // The question behind a gray button says what is missing.
+        button.SetGray(row is not null && PetRules.MayWakeSecondTalent(pet, row) && Purchase.CanPay(PetRules.SecondTalentCost(row)));
         caption.Text = Text(isAwake ? "已激活" : "激活");
         badge.ShowWarning(Save.PetCare.CanWakeSecondTalent(pet.BabyID, isOtherPlayer: false));
     }

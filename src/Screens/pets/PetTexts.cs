@@ -1,6 +1,5 @@
 using ClientLogic.Data;
 using Screens.Equipment;
-using Screens.Shared;
 
 namespace Screens.Pets;
 
@@ -30,15 +29,6 @@ internal static class PetTexts
         var signedGain = LanguageManager.Instance.IsNeedRightToLeft ? $"{gain}+" : $"+{gain}";
         return AttributeTexts.Join(AttackText(currentAttack), $"<color=#31E000>({signedGain})</color>");
     }
-
-    /// <summary>What a step costs: each thing with its picture, and how many of it the player has.</summary>
-    public static string Needs(IEnumerable<LocalSave.RewardData> costs) => string.Concat(costs.Select(static cost =>
-    {
-        if (cost.type == (int)PropType.eCurrency)
-            return Prices.Write([cost]);
-        var item = new LocalSave.EquipOne { EquipID = cost.id };
-        return $"<quad name={item.IdBase} size=28 width=1.2 />{Prices.WriteOwned(cost)}";
-    }));
 
     /// <summary>"Team 1" or "Helper 1".</summary>
     public static string PlaceText(int slot) =>

@@ -132,7 +132,7 @@ public sealed partial class TribeBabyNewCtrl
         PetTalents.Write(PetTalentNameList, row, Pet);
         BuffTipsBtn.SceneObject.SetActive(PetTalents.ExplanationOf(row) is not null);
         PetQuestions.ShowSecondTalentButton(TalentUnLockBtn2, TalentUnLockBtnText2, TalentUnLockRed2, Pet, row);
-        TalentUnLockCost.Text = PetRules.MayWakeSecondTalent(Pet, row) ? PetTexts.Needs(PetRules.SecondTalentCost(row)) : "";
+        TalentUnLockCost.Text = PetRules.MayWakeSecondTalent(Pet, row) ? Prices.WriteNeeds(PetRules.SecondTalentCost(row)) : "";
         var hasButtons = BuffTipsBtn.SceneObject.ActiveSelf || TalentUnLockBtn2.SceneObject.ActiveSelf;
         PetTalents.FitLines(PetTalentNameList, hasButtons ? WidthBesideButtons : WholeBoardWidth);
     }
@@ -177,6 +177,7 @@ public sealed partial class TribeBabyNewCtrl
         var needsBreakthrough = IsMine && Save.PetCare.NeedsTalent(chosenPetID, isOtherPlayer: false);
         var learnText = needsBreakthrough ? "天赋突破" : "能力升阶";
         TalentUpText.Text = Text(IsMine ? learnText : "前往获得");
+        TalentUpBtn.SetGray(!needsBreakthrough || Purchase.CanPay(PetRules.TalentCost(Pet, row!)));
         UpdateRedNode(TalentUpRed, needsBreakthrough && Save.PetCare.CanWakeTalent(chosenPetID, isOtherPlayer: false),
             RedNodeType.eWarning);
         TalentUpBtnDesc.Text = TalentHint(needsBreakthrough);
@@ -189,7 +190,7 @@ public sealed partial class TribeBabyNewCtrl
         if (Pet.Star >= Row!.TalentMaxLevel)
             return Text("能力已满级");
         return needsBreakthrough
-            ? Text("天赋1突破后继续可提升能力", Pet.Star, PetTexts.Needs(PetRules.TalentCost(Pet, Row)))
+            ? Text("天赋1突破后继续可提升能力", Pet.Star, Prices.WriteNeeds(PetRules.TalentCost(Pet, Row)))
             : Text("前往神灵秘境");
     }
 

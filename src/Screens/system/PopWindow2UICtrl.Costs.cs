@@ -42,6 +42,8 @@ public sealed partial class PopWindow2UICtrl
         if (missing is { type: not (int)PropType.eCurrency } item)
             DescText.Text += "\n" + new LocalSave.EquipOne { EquipID = item.id }.InfoString;
         SureBtn.SetEnable(transfer.Interactable || transfer.IsCanSure && missing is null, transfer.NeedMatList);
+        if (missing is null)
+            SureBtn.onDisabledClick = () => TipsUIManager.Instance.Show(Question); // which names another condition
     }
 
     private void Show(List<LocalSave.RewardData> costs)

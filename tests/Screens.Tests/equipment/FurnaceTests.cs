@@ -90,6 +90,20 @@ public sealed class FurnaceTests : ScreenTest
     }
 
     [Fact]
+    public void Furnaces_that_are_open_in_the_village_are_open_on_the_heros_page()
+    {
+        int[] furnaces = [2, 3];
+        ComeHomeWith(player =>
+        {
+            foreach (var furnace in furnaces)
+                player.Run.ProcessBox.ProcessList[furnace].IsLock = 2;
+        });
+        Play("click Button_1/Button\nrun 1\nclick Forge_Btn\nrun 1");
+        foreach (var furnace in furnaces)
+            Play($"expect-visible Furnace{furnace}/ForgeBtn");
+    }
+
+    [Fact]
     public void A_kept_plan_is_still_there_the_next_time_and_poor_ones_are_not_kept()
     {
         const int good = 71, poor = 72;

@@ -21,6 +21,17 @@ public sealed class Furnaces(LocalSave save)
 
     private static Smith_smithModel Smithy => LocalModelManager.Instance.Smith_smith;
 
+    /// <summary>The least that a mixture costs: first the tinder that lights it, then some of each material.</summary>
+    public static List<LocalSave.RewardData> LeastMixture
+    {
+        get
+        {
+            var row = Smithy.GetBeanById(1) ?? new();
+            return [LocalSave.RewardData.OfItem(row.ConsumeItem, row.ConsumeItemNum),
+                .. FurnaceRules.Materials.Zip(row.LeastAmounts, LocalSave.RewardData.OfCurrency)];
+        }
+    }
+
     public IEnumerable<SmithProcessData> OpenFurnaces =>
         Enumerable.Range(0, MaxFurnaces).Select(ByPlace.GetValueOrDefault).OfType<SmithProcessData>()
             .Where(static furnace => furnace.IsLock != 0);

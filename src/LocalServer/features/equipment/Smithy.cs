@@ -45,11 +45,13 @@ internal static class Smithy
         return chances[index].Item;
     }
 
-    /// <summary>
-    /// Fills the list of furnaces to its full size. A new list ends with the last furnace that was set, so the client would get too few.
-    /// </summary>
     public static void PrepareEntry(Character player)
     {
+        // A furnace that is open in the village is open on the hero's page too.
+        var slots = player.Settings.CustomData;
+        slots[PlayerSlot.ThirdFurnace] = slots[PlayerSlot.FourthFurnace] = 1;
+
+        // A new list ends with the last furnace that was set, so the client would get too few.
         var furnaces = player.Run.ProcessBox.ProcessList;
         if (furnaces.GetSize() < furnaces.GetMaxNum())
             furnaces.Update(furnaces.GetMaxNum() - 1, new SmithProcessData());

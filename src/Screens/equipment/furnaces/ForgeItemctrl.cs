@@ -12,7 +12,7 @@ public sealed partial class ForgeItemctrl : Component
 
     [View]
     private Label NameText = null!, ForgeText = null!, AddForgeText = null!, AddForgeTime = null!,
-        GetText = null!, UnclockText = null!, LockTips = null!, UnlockGoldNum = null!;
+        GetText = null!, UnclockText = null!, LockTips = null!, UnlockGoldNum = null!, TinderNum = null!;
     [View] private Image IconImage = null!;
     [View] private SceneObject hammer = null!, LockObj = null!;
     [View] private ProgressCtrl progress = null!;
@@ -75,23 +75,27 @@ public sealed partial class ForgeItemctrl : Component
         LockObj.SetActive(isLocked);
         hammer.SetActive(isLocked || isIdle);
         ForgeBtn.SceneObject.SetActive(isIdle);
+        TinderNum.SceneObject.SetActive(isIdle);
         GetBtn.SceneObject.SetActive(IsDone);
         AddForgeBtn.SceneObject.SetActive(!isLocked && IsWorking);
         progress.SceneObject.SetActive(!isLocked && IsWorking);
         RefreshRed();
+        UpdatePrice();
         if (isLocked)
-            ShowLock();
-        else if (IsWorking)
+            return;
+        if (IsWorking)
             ShowWork();
         else if (IsDone)
             workEffect.PlayUIEffect(DoneEffect, EffectParent);
     }
 
-    /// <summary>Shows whether the player can pay for a locked furnace now.</summary>
+    /// <summary>Shows whether the player can open the furnace now, or light it.</summary>
     public void UpdatePrice()
     {
         if (LockObj.ActiveSelf)
             ShowLock();
+        else if (ForgeBtn.SceneObject.ActiveSelf)
+            ShowMixturePrice();
     }
 
     /// <summary>Uses charcoal, which ends the work at once.</summary>
@@ -149,6 +153,13 @@ public sealed partial class ForgeItemctrl : Component
         });
     }
 
+    private void ShowMixturePrice()
+    {
+        var costs = Furnaces.LeastMixture;
+        TinderNum.Text = Prices.WriteNeeds(costs.Take(1));
+        ForgeBtn.SetGray(Save.Missing(costs).Count == 0); // who presses it sees what is missing
+    }
+
     private void ShowLock()
     {
         diamondPrice = -1;
@@ -159,6 +170,7 @@ public sealed partial class ForgeItemctrl : Component
         var isOpenable = LockTips.Text.Length == 0;
         UnlockGoldNum.Text = PriceText(isOpenable);
         UnclockBtn.SceneObject.SetActive(isOpenable);
+        UnclockBtn.SetGray(diamondPrice <= Save.CurrencyData[Diamonds] && Purchase.CanPay(price));
     }
 
     /// <summary>Finds the price of a locked furnace, or the level of the forge that it waits for.</summary>
@@ -194,22 +206,13 @@ public sealed partial class ForgeItemctrl : Component
     private void Open()
     {
         if (price.Count > 0)
-            Purchase.RunWhenCovered(price, OpenPaid);
+            Purchase.RunWhenCovered(price, OpenBought);
         else if (diamondPrice > Save.CurrencyData[Diamonds])
             TipsUIManager.Instance.ShowByTID("货币不足");
         else if (diamondPrice > 0)
             OpenBought();
         else if (OpenedSlot >= 0)
             OpenFree();
-    }
-
-    private void OpenPaid()
-    {
-        Save.base_lg.Item_BuildSmithOpenSlot(mIndex);
-        // The player has paid, so the furnace also counts as opened by himself.
-        if (OpenedSlot >= 0)
-            Save.SetCustomData(OpenedSlot, 1);
-        PlayUnLockEffect();
     }
 
     private void OpenBought()

@@ -29,13 +29,17 @@ public sealed partial class ForgeUICtrl
     /// <summary>The row with the least amounts that a furnace takes.</summary>
     private static Smith_smith? MinAmounts => Tables.Smith_smith.GetBeanById(1);
 
+    private static LocalSave.RewardData TinderCost => Furnaces.LeastMixture[0];
+
+    private List<int> MixedAmounts => [.. materialCells.Shown.Select(static cell => cell.GetInPutNum())];
+
     private void InitMaterials()
     {
         materialCells = new(matitems);
         ForgeCloseBtn.onClick = ShowFurnaces;
         ForgeBtn.onClick = TryForge;
         PlanBtn.onClick = ShowPlans;
-        DrawBtn.onClick = static () => LocalSave.RewardData.OfItem(MinAmounts?.ConsumeItem ?? Fuel.Tinder).Explain();
+        DrawBtn.onClick = static () => TinderCost.Explain();
     }
 
     private void InitPlans()
@@ -73,47 +77,48 @@ public sealed partial class ForgeUICtrl
             cell.Init(material.Item, amounts.ElementAtOrDefault(material.Index));
         });
         ShowOutcome();
-        var item = MinAmounts?.ConsumeItem ?? 0;
-        var needed = MinAmounts?.ConsumeItemNum ?? 0;
-        DrawBtn.SceneObject.SetActive(needed > 0);
-        new LocalSave.EquipOne { EquipID = item }.GetIcon(DrawIcon);
-        var count = $"{OwnedCount(item)}/{needed}";
-        DrawNum.Text = OwnedCount(item) < needed ? AttributeTexts.GetStringColor(count, MissingColor) : count;
+        DrawBtn.SceneObject.SetActive(TinderCost.count > 0);
+        new LocalSave.EquipOne { EquipID = TinderCost.id }.GetIcon(DrawIcon);
     }
 
-    /// <summary>Shows what the furnace is likely to make of the amounts, and how long it will work.</summary>
+    /// <summary>Shows what the furnace is likely to make of the amounts, how long it will work, and whether it can be lit.</summary>
     private void ShowOutcome()
     {
-        var amounts = materialCells.Shown.Select(static cell => cell.GetInPutNum()).ToList();
+        var amounts = MixedAmounts;
         var stage = Save.Furnaces.ByPlace.GetValueOrDefault(plannedFurnace)?.IsLock ?? 0;
         foreach (var (cell, chance) in materialCells.Shown.Zip(FurnaceRules.MaterialChances(Tables, stage, amounts)))
             cell.ShowChance(chance);
         var recipe = Tables.Smith_smith.GetSmithByNum(amounts.Sum());
         var hint = Text("锻造说明", FurnaceRules.MaterialForAnotherTry, 2 * FurnaceRules.MaterialForAnotherTry);
         ForgeTipsDesc.Text = $"{hint}\n{Text("锻造时间")}: {Amounts.Clock(recipe?.Seconds ?? 0)}";
+        var count = $"{Save.OwnedCount(TinderCost)}/{TinderCost.count}";
+        DrawNum.Text = Save.IsCovered(TinderCost) ? count : AttributeTexts.GetStringColor(count, MissingColor);
+        ForgeBtn.SetGray(FindObstacle() is null); // who presses it is told what is missing
     }
 
-    /// <summary>Lights the furnace, or tells the player what is missing.</summary>
     private void TryForge()
     {
-        if (MinAmounts is not { } minimums)
-            return;
-        var amounts = materialCells.Shown.Select(static cell => cell.GetInPutNum()).ToList();
-        int[] leastAmounts = [minimums.MatLowNum1, minimums.MatLowNum2, minimums.MatLowNum3];
-        var missingMaterial = materialCells.Shown.Zip(leastAmounts)
-            .FirstOrDefault(static pair => !pair.First.IsEnough() || pair.First.GetInPutNum() < pair.Second).First;
-        var recipe = Tables.Smith_smith.GetSmithByNum(amounts.Sum());
-        if (OwnedCount(minimums.ConsumeItem) < minimums.ConsumeItemNum)
-            TipsUIManager.Instance.ShowByTID("缺少火种");
-        else if (missingMaterial is not null)
-            TipsUIManager.Instance.Show(AttributeTexts.Join(Text("缺少"), missingMaterial.Name));
-        else if (recipe?.IsFilledBy(amounts) != true)
-            TipsUIManager.Instance.ShowByTID("材料不足");
-        else
+        if (FindObstacle() is { } obstacle)
         {
-            SoundManager.Instance?.PlayUI(Sounds.Forge);
-            Save.base_lg.Item_BuildSmithMakeStart(plannedFurnace, amounts);
+            TipsUIManager.Instance.Show(obstacle);
+            return;
         }
+
+        SoundManager.Instance?.PlayUI(Sounds.Forge);
+        Save.base_lg.Item_BuildSmithMakeStart(plannedFurnace, MixedAmounts);
+    }
+
+    /// <summary>Tells what is missing to light the furnace; null if nothing is.</summary>
+    private string? FindObstacle()
+    {
+        if (!Save.IsCovered(TinderCost))
+            return Text("缺少火种");
+        var missingMaterial = materialCells.Shown.Zip(MinAmounts?.LeastAmounts ?? [])
+            .FirstOrDefault(static pair => !pair.First.IsEnough() || pair.First.GetInPutNum() < pair.Second).First;
+        if (missingMaterial is not null)
+            return AttributeTexts.Join(Text("缺少"), missingMaterial.Name);
+        var amounts = MixedAmounts;
+        return Tables.Smith_smith.GetSmithByNum(amounts.Sum())?.IsFilledBy(amounts) == true ? null : Text("材料不足");
     }
 
     private void ShowPlans()

@@ -75,6 +75,8 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
             ShowFuel();
             foreach (var cell in furnaces.Shown)
                 cell.UpdatePrice();
+            if (mForgeParent.ActiveSelf)
+                ShowOutcome();
         }
         else if (notification.Name == NotifyConst.Forge_UpdatePlan_OnCall)
         {

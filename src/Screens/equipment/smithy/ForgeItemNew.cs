@@ -33,6 +33,9 @@ public sealed partial class ForgeItemNew : Component
     /// <summary>The stage of the furnace; 0 while it is locked.</summary>
     private byte Stage => smithData.IsLock;
 
+    /// <summary>Whether the furnace works with a mixture, or holds what it made of it.</summary>
+    private bool IsBusy => smithData.UID > 0;
+
     private List<LocalSave.RewardData> FuelCosts => Save.Furnaces.MaterialsFor(index);
 
     private List<LocalSave.RewardData> NextStagePrice => Save.Furnaces.PriceOf(index, Stage);
@@ -55,6 +58,7 @@ public sealed partial class ForgeItemNew : Component
         StateObj1.SetActive(isOpen);
         StateObj3.SetActive(isOpen);
         StageUpBtn.SceneObject.SetActive(isOpen && NextStagePrice.Count > 0 && Save.RunData.GetMaxWeeks(Station.Story) >= Stage);
+        StageUpBtn.SetGray(Purchase.CanPay(NextStagePrice)); // who presses it sees what is missing
         SetStageUpBtnPos();
         if (isOpen)
             ShowFuel();
@@ -81,8 +85,7 @@ public sealed partial class ForgeItemNew : Component
     {
         if (Stage < 1 || FuelCosts is not [var tinder, ..])
             return;
-        var isBusy = smithData.UID > 0;
-        if (isBusy)
+        if (IsBusy)
         {
             TipsUIManager.Instance.ShowByTID("锻造炉正忙");
             return;
@@ -121,8 +124,8 @@ public sealed partial class ForgeItemNew : Component
         StageLevelText.Text = Stage.ToString();
         if (FuelCosts is not [var tinder, ..])
             return;
-        ranliaoNum.Text = tinder.count.ToString();
-        ranliaoNum.Color = Save.IsCovered(tinder) ? usualCountColor : new(1, 0, 0);
+        ranliaoNum.Text = IsBusy ? Text("繁忙") : $"{tinder.count}";
+        ranliaoNum.Color = IsBusy || Save.IsCovered(tinder) ? usualCountColor : new(1, 0, 0);
         new LocalSave.EquipOne { EquipID = tinder.id }.GetIcon(ranliaoIcon);
     }
 

@@ -12,6 +12,15 @@ public static class Prices
         return ColorPrice(text, isCovered: !marksShort || Save.IsCovered(price));
     }));
 
+    /// <summary>Writes what a step costs: each thing with its picture, and how many of it the player has.</summary>
+    public static string WriteNeeds(IEnumerable<LocalSave.RewardData> costs) => string.Concat(costs.Select(static cost =>
+    {
+        if (cost.type == (int)PropType.eCurrency)
+            return Write([cost]);
+        var item = new LocalSave.EquipOne { EquipID = cost.id };
+        return $"<quad name={item.IdBase} size=28 width=1.2 />{WriteOwned(cost)}";
+    }));
+
     /// <summary>Writes how many the player has, and how many are needed.</summary>
     public static string WriteOwned(LocalSave.RewardData price) =>
         ColorPrice($"{ShortenFortune(Save.OwnedCount(price))}/{price.count}", Save.IsCovered(price));

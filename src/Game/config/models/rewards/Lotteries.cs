@@ -62,6 +62,9 @@ public sealed partial class Smith_smith
     /// <summary>How long the furnace burns: a minute for each material.</summary>
     public int Seconds => MatTotal * 60;
 
+    /// <summary>The least that the furnace takes of each material.</summary>
+    public int[] LeastAmounts => [MatLowNum1, MatLowNum2, MatLowNum3];
+
     /// <summary>Whether these are enough of each material.</summary>
     public bool IsFilledBy(IReadOnlyList<int> amounts) => amounts[0] >= MatLowNum1 && amounts[1] >= MatLowNum2 && amounts[2] >= MatLowNum3;
 }
