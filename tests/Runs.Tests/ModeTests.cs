@@ -124,13 +124,14 @@ public sealed class ModeTests : ScreenTest
     }
 
     [Fact]
-    public void A_room_says_how_much_wonder_it_brings()
+    public void A_room_says_how_much_wonder_it_brings_and_the_first_one_what_it_is_for()
     {
         Play("day 12\nrun 1");
         Assert.True(new ModeStart(STATION_TYPE.GUARD_TRIBE).Begin(11001));
         Play("wait Battle\nrun 4\nclick WonderfulFightInfo/Button_Start\nrun 1\nclose LevelUp\nrun 0.5");
         GameLogic.Release.Mode.RoomGenerate!.EnterDoor("");
         Read("Wonder +25", seconds: 3);
+        Read("a full gauge brings an encounter", seconds: 3);
     }
 
     [Fact]

@@ -12,7 +12,9 @@ public sealed partial class BattleWonderCtrl : HudPart
         LastEffect = 10009132, FullEffect = 10009128, FrameEffect = 10009131;
     private const float AsideDistance = 150;
     private const float TipSeconds = 2;
+    private const string ExplainedSetting = "wonder_explained";
 
+    [View] private Button About = null!;
     [View] private Image[] wonderfulItems = null!;
     [View] private Transform[] wonderfulLights = null!;
     [View] private Transform wonderfulProgressBar = null!, progressFXParent = null!;
@@ -74,8 +76,20 @@ public sealed partial class BattleWonderCtrl : HudPart
     protected override void Awake()
     {
         usualPosition = Transform.LocalPosition;
+        About.Click = Explain;
         slotEffects = [.. wonderfulItems.Select(static _ => new EffectLoader())];
     }
+
+    /// <summary>Tells what the gauge is for when it rises for the first time. Later a press on it tells that.</summary>
+    private static void ExplainOnce()
+    {
+        if (Save.GetPlayerPrefsBool(ExplainedSetting, subKey: ""))
+            return;
+        Save.SetPlayerPrefsBool(ExplainedSetting, subKey: "", value: true);
+        Explain();
+    }
+
+    private static void Explain() => TipsUIManager.Instance.ShowByTID("奇遇槽用途");
 
     /// <summary>Ends the battle because the defence of the tribe goes on without the hero. The player has to confirm that first.</summary>
     private static void EndGuardBattle()
@@ -119,6 +133,8 @@ public sealed partial class BattleWonderCtrl : HudPart
 
     private void ShowProgress(int value)
     {
+        if (shownValue != -1 && value > shownValue)
+            ExplainOnce();
         txt_wonderfulProgress.Text = $"{value}/100";
         wonderfulProgressBar.LocalScale = new(1, Math.Clamp(value / 100f, 0, 1), 1);
         // The gauge usually changes by one of these steps. Only other changes get an effect.
