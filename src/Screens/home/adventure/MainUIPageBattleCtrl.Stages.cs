@@ -163,8 +163,8 @@ public sealed partial class MainUIPageBattleCtrl
     }
 
     /// <summary>
-    /// Celebrates the new chapter as soon as nothing flies over the window that the last battle has brought, and the player reads no other.
-    /// Who has set off meanwhile is not held up.
+    /// Celebrates the new chapter in a window, once all gains of the last battle have landed, which would fly over it, and no other window is
+    /// open. Who has set off meanwhile is not held up.
     /// </summary>
     private void CelebrateChapter()
     {
