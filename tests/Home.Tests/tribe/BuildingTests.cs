@@ -283,6 +283,20 @@ public sealed class BuildingTests : ScreenTest
         Assert.Equal(takesPress, Singletons.Get<Pointers>().TakesPress(Nodes.Centre(button)));
     }
 
+    /// <summary>As it leaves, it covers the map with something else for a moment.</summary>
+    [Fact]
+    public void A_late_press_for_the_window_of_a_new_house_does_not_reach_the_map()
+    {
+        ComeHomeWith(static player => player.Progress.Level = 12);
+        WindowUI.ShowWindow(WindowID.WindowID_BuildSuccess, new BuildSuccessProxy(new() { mBuildType = Mill }));
+        while (WindowUI.IsWindowOpened(WindowID.WindowID_BuildSuccess))
+            Run(1);
+        Run((int)(0.4f / GameTime.FrameSeconds));
+        var isSafe = !Singletons.Get<Pointers>().TakesPress(default);
+        Run((int)(0.2f / GameTime.FrameSeconds));
+        Assert.True(isSafe && Singletons.Get<Pointers>().TakesPress(default));
+    }
+
     [Fact]
     public void Who_cannot_build_yet_is_told_what_it_takes()
     {

@@ -30,6 +30,8 @@ public sealed class PassingBar : ProgressCtrl, IUpdate
         if (Value > 0)
             return;
         Stop();
+        // The window may put something over itself before it goes.
+        pointers.Uncover(SceneObject.GetComponentInParent<MediatorCtrlBase>()!.SceneObject);
         button.Press();
     }
 }
