@@ -318,6 +318,22 @@ public sealed class BattleTests : ScreenTest
     }
 
     [Fact]
+    public void Who_has_beaten_a_boss_is_praised_though_smaller_monsters_are_left()
+    {
+        const int Boss = 5001, Monster = 3001;
+        Play(FirstBattle);
+        foreach (var fighter in new[] { Monster, Boss })
+            GameLogic.Release.MapCreatorCtrl.CreateEntityOneWorld(new() { entityid = fighter });
+        Play("run 0.5");
+        var boss = GameLogic.Release.Entity.GetEntities().First(static monster => monster.IsBoos);
+        foreach (var other in GameLogic.Release.Entity.GetEntities().Where(monster => monster != boss))
+            other.m_EntityData.MaxHP = other.m_EntityData.CurrentHP = 1_000_000;
+        boss.OnReduceHP(GameLogic.Self, -2 * boss.m_EntityData.MaxHP, null, isTimeOff: false);
+        Read("Boss beaten!", 5);
+        Assert.True(GameLogic.Release.Entity.GetActiveEntityCount() > 0);
+    }
+
+    [Fact]
     public void The_bar_of_a_boss_does_not_tell_what_ails_the_hero()
     {
         const int Poison = 1005, Boss = 5001;

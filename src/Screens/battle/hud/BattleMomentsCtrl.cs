@@ -120,6 +120,7 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
         {
             monster.DeadEffectId = BossBurstEffect;
             fallenBoss = monster;
+            isBossVictoryDue = !Battle.Entity.GetEntities().Any(static other => other is { IsBoos: true } && !other.GetIsDead());
             BreakPiecesOff(monster);
         }
 
@@ -216,11 +217,14 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
         isBossVictoryDue = false;
     }
 
-    /// <summary>Praises who has beaten a boss. That waits for the slow fall of the boss, until its body bursts.</summary>
+    /// <summary>
+    /// Praises who has beaten a boss, though smaller monsters may still be there. That waits for the slow fall of the boss, until its body
+    /// bursts.
+    /// </summary>
     private void PraiseVictory()
     {
         var isFalling = fallenBoss.Exists() && fallenBoss.m_Body is not null;
-        if (!isBossVictoryDue || isFalling)
+        if (!isBossVictoryDue || isFalling || hero!.GetIsDead())
             return;
         isBossVictoryDue = false;
         ShowBanner("首领倒下了");
@@ -262,9 +266,12 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
     private void ShowCleared()
     {
         // A window of its own announces the end of a race or a defence.
-        if (!WindowUI.IsWindowOpened(WindowID.WindowID_ResultUI))
+        if (WindowUI.IsWindowOpened(WindowID.WindowID_ResultUI))
         {
-            isBossVictoryDue = fallenBoss is not null;
+            isBossVictoryDue = false;
+        }
+        else
+        {
             if (!isBossVictoryDue)
                 ShowBanner("房间已清空");
             SoundManager.Instance?.PlayUI(Sounds.BattleWon);
