@@ -53,6 +53,7 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
             case Baby_TalentUnLock_Update:
                 InitBabyInfo();
                 breakthroughLight.PlayUIEffect(BreakthroughEffect, mWindowTran);
+                ModelStage.CelebrateBreakthrough();
                 break;
             case Baby_Level_OnCall when notification is { ItemID: PetNews.Star, ItemNum: var isLearned }:
                 ShowResult(isLearned != 0);

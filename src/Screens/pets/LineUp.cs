@@ -32,15 +32,18 @@ internal sealed class LineUp
         petAt = pets;
         showWhenLoaded = () => Show(pets, onTap, nextPet);
         var fightingCount = Save.FightingPetCount;
+        var placeCount = fightingCount + Game.App.GameConfig.GetValue<int>(HelpingPlaceCountRow);
+        var nextPlace = Enumerable.Range(0, placeCount).FirstOrDefault(slot => Save.RunData.BabyOpenFlag[slot] && pets(slot) < 1, -1);
         firstCells?.Show([.. Enumerable.Range(0, fightingCount)], Fill);
-        secondCells?.Show([.. Enumerable.Range(fightingCount, Game.App.GameConfig.GetValue<int>(HelpingPlaceCountRow))], Fill);
+        secondCells?.Show([.. Enumerable.Range(fightingCount, placeCount - fightingCount)], Fill);
 
         void Fill(PetSoltItemOne cell, int slot)
         {
             cell.SceneObject.Name = $"Place{slot}";
             cell.InitData(slot, Save.RunData.BabyOpenFlag[slot], pets(slot));
             cell.OnClickCall = onTap is null ? null : () => onTap(slot);
-            if (onTap is not null)
+            // In two places at once, the pet would seem to stand there already.
+            if (onTap is not null && slot == nextPlace)
                 cell.ShowNextPet(nextPet);
         }
     }

@@ -1,6 +1,7 @@
 using Engine.Drawing;
 using Engine.Models;
 using Game.Battle;
+using Screens.Shared;
 
 namespace Screens.Pets;
 
@@ -21,6 +22,7 @@ public sealed partial class PetBody : Component, IPointerClick
     [View] private List<RawImage> ModelTranList = null!;
 
     private readonly EffectLoader light = new() { IsBehind = true };
+    private readonly Welcome welcome = new();
     private SceneObject? body;
     private ModelPicture? picture;
     private Sequence? showing;
@@ -56,6 +58,13 @@ public sealed partial class PetBody : Component, IPointerClick
             PlayShowClip(clips, Tables.Character_Char.GetBeanById(shownPetID)!.ModelID!);
     }
 
+    /// <summary>Celebrates that the pet can learn more, or has woken its second talent. The player has saved for that for days.</summary>
+    public void CelebrateBreakthrough()
+    {
+        Greet();
+        welcome.Show(Transform, Text("宠物突破", Text(Tables.Character_Baby.GetBeanById(shownPetID)!.Name!)));
+    }
+
     /// <summary>Ends the pet's special clip and its sound, and lets the pet rest.</summary>
     public void StopModelAction()
     {
@@ -70,6 +79,7 @@ public sealed partial class PetBody : Component, IPointerClick
     {
         StopModelAction();
         light.StopLoad();
+        welcome.End();
         picture?.Dispose();
         picture = null;
         if (body.Exists())

@@ -17,6 +17,9 @@ public sealed partial class PetSoltItemOne : Component
     [View] private ButtonCtrl UnLockBtn = null!;
     [View] private RedNodeCtrl UnLockRed = null!;
 
+    /// <summary>The colour of a pet that is still to come.</summary>
+    private static readonly Color expectedColor = new(1, 1, 1, 0.5f);
+
     private readonly EffectLoader effect = new();
     private readonly Welcome welcome = new();
     private CopiedCells<BabyCostOne>? itemCosts;
@@ -50,6 +53,7 @@ public sealed partial class PetSoltItemOne : Component
         isEmpty = isOpen && row is null;
         AddImage.SetActive(isEmpty && OnClickCall is not null);
         UnLockParent.SetActive(!isOpen);
+        BabyIcon.Color = Color.White;
         if (row is null)
         {
             SpriteManager.GetUICommon("PetNew18", BabyIcon);
@@ -69,6 +73,7 @@ public sealed partial class PetSoltItemOne : Component
             return;
         Name.SetActive(true);
         ShowFace(row);
+        BabyIcon.Color = expectedColor;
     }
 
     /// <summary>Shows anew whether the player can pay for a locked place.</summary>

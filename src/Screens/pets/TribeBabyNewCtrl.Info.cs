@@ -98,6 +98,7 @@ public sealed partial class TribeBabyNewCtrl
         InitBabyInfo();
         UpdatePetRed();
         talentLight.PlayUIEffect(TalentEffect, mWindowTran);
+        ModelStage.CelebrateBreakthrough();
     }
 
     /// <summary>Ends all effects of the page.</summary>

@@ -41,7 +41,9 @@ public sealed class PetTests : ScreenTest
 
         // Each tenth level costs gold too, and so the page first shows all that it takes.
         Play("click UnlockBtn\nrun 1\nclick PetLevelUpBtn\nrun 1\nexpect PetLevelNumText Level 10/60\nback\nrun 1");
-        Play("click TalentUpBtn\nrun 1\nclick SureBtn\nrun 1\nclick TalentUnLockBtn2\nrun 1\nclick SureBtn\nrun 1");
+        Play("click TalentUpBtn\nrun 1\nclick SureBtn\nrun 1");
+        Read("Crumb the Kitten outgrows itself!");
+        Play("click TalentUnLockBtn2\nrun 1\nclick SureBtn\nrun 1");
         Assert.Equal((10, 1), (pet.UpLevel, pet.Up2Level));
         Play("click PetWakeBtn\nrun 1\nclick WakeLevelUpBtn\nrun 1\nclick WakeLevelUpBtn\nrun 1\nback\nrun 1");
         Assert.Equal(2, pet.WakeLevel);
@@ -82,6 +84,14 @@ public sealed class PetTests : ScreenTest
         Play("click Button_3/Button\nrun 1\nclick mSoltBtn\nrun 1\nclick Place0/BattleBtn\nrun 1\nback\nrun 1");
         Play("click OpenPlanSlotBtn\nrun 1\nclick Place1/UnLockBtn\nrun 1\nclick Button_Sure\nrun 1\nclick Place1/BattleBtn\nrun 1");
         Assert.Equal([Kitten, Puppy], Fighters);
+    }
+
+    [Fact]
+    public void A_pet_is_expected_at_one_place_only()
+    {
+        ComeHomeWithTwoPets();
+        Play("click Button_3/Button\nrun 1\nclick mSoltBtn\nrun 1\nclick Place1/UnLockBtn\nrun 1\nclick Button_Sure\nrun 1");
+        Assert.Single(Singletons.Get<Scene>().Objects, static node => node.Name == "BabyNameText" && node.ActiveInHierarchy);
     }
 
     [Fact]

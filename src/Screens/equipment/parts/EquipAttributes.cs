@@ -48,10 +48,13 @@ public sealed class EquipAttributes
         var plainCount = PlainCountOf(equip);
         foreach (var (index, attribute) in ownAttributes.Index())
         {
-            var range = index < plainCount ? null : ranges.GetValueOrDefault(attribute.iconname);
+            var isDrawn = index >= plainCount;
+            var range = isDrawn ? ranges.GetValueOrDefault(attribute.iconname) : null;
             var value = GetValue(attribute, isUpgrade ? range : null);
             var limits = GetRange(attribute.iconname, range);
-            Add(attribute.goodDataType, attribute.goodType, FormatValue(value, limits, MarkOf(attribute, isDrawn: index >= plainCount)));
+            var name = GetAttributeBaseEx(attribute.goodType, attribute.goodDataType);
+            AddLine<EquipInfoAttributeOne>(attribute.goodDataType, isDrawn ? Join(name, Note("随机加成")) : name,
+                FormatValue(value, limits, MarkOf(attribute, isDrawn)));
         }
 
         if (ownAttributes.Count == 0 && showsRanges)
@@ -88,11 +91,9 @@ public sealed class EquipAttributes
         var gains = star == 0 && showsNothingYet
             ? Tables.EquipStarUp.GetGoodDataList(starUpId, 1).ConvertAll(static gain => new GoodData(gain.goodType, 0, gain.percent))
             : Tables.EquipStarUp.GetGoodDataList(starUpId, star);
-        // In a narrow list, a note beside the name would be torn apart.
-        var bonus = $"{(isNarrow ? '\n' : ' ')}<size=19>{Text("升星加成")}</size>";
         foreach (var attribute in gains.Select(GetGoodShowData))
         {
-            var name = Join(GetAttributeBaseEx(attribute.goodType, attribute.goodDataType), bonus);
+            var name = Join(GetAttributeBaseEx(attribute.goodType, attribute.goodDataType), Note("升星加成"));
             AddLine<EquipStarAttributeOne>(attribute.goodDataType, name, GetValue(attribute));
         }
     }
@@ -135,6 +136,9 @@ public sealed class EquipAttributes
 
     private static float NumberOf(GoodShowData attribute) =>
         ValueHelper.ConvertFloat(attribute.value.TrimEnd('%'), out var value) ? value : 0;
+
+    /// <summary>Says where an attribute comes from. In a narrow list, a note beside the name would be torn apart.</summary>
+    private string Note([TextId] string text) => $"{(isNarrow ? '\n' : ' ')}<size=19>{Text(text)}</size>";
 
     private T AddLine<T>(string attribute, string name, string value) where T : AttributeRow
     {
