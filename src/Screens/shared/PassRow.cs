@@ -24,6 +24,7 @@ public partial class ShiLianPassportItem : Component
         CalimBtnText.Text = Text(ButtonText(isOpen, isFreeTaken, isPaidTaken, pass.HasPaidLane));
         CalimBtn.SetEnable(isOpen);
         CalimBtnRed.ShowWarning(isOpen && (!isFreeTaken || pass.HasPaidLane));
+        CalimBtnRed.IsWaiting = !pass.IsNextToClaim(level);
         CalimBtn.onClick = () => Claim(pass, level);
         freeCells.Show(level.FreeReward_2.Rewards(), isFreeTaken);
         paidCells.Show(pass.PaidGifts(level).Rewards(), isPaidTaken);

@@ -19,7 +19,6 @@ public sealed partial class CurrencyUICtrl
 
     [View] private Label Text_Time = null!, Text_UseKey = null!, FreeGoldTipsText = null!;
     [View] private SceneObject FreeGoldTips = null!;
-    [View] private RedNodeCtrl FreeGoldRed = null!;
     [View] private RectTransform mUseKey = null!;
     [View] private ProgressTextCtrl mProgressCtrl = null!;
 
@@ -83,7 +82,6 @@ public sealed partial class CurrencyUICtrl
             || hasWeekCard && IsFree(FreeGold.ForWeekCard)
             || hasPass && IsFree(FreeGold.ForPass);
         FreeGoldTips.SetActive(isOffered && !WindowUI.IsWindowOpened(WindowID.WindowID_Battle));
-        FreeGoldRed.ShowWarning(isOffered);
 
         static bool IsFree(int kind)
         {

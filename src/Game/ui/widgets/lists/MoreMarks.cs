@@ -149,7 +149,7 @@ public sealed partial class MoreMarks : Component, ILateUpdate
         foreach (var badge in badges)
         {
             var middle = SpanOf((RectTransform)badge.Transform).Middle;
-            if (badge.IsShown && (isEnd ? middle > window.To : middle < window.From))
+            if (badge is { IsShown: true, IsWaiting: false } && (isEnd ? middle > window.To : middle < window.From))
                 return true;
         }
 
