@@ -1,5 +1,6 @@
 using ClientLogic.Data;
 using ClientLogic.GameCommon;
+using Game.App;
 using Game.Save;
 using Game.Ui;
 using static ClientLogic.GameCommon.Currency;
@@ -44,13 +45,13 @@ public sealed class WaitingGiftTests : ScreenTest
         Assert.Equal(Wood, Me.Purse.GetAmount(WoodKeys));
     }
 
-    [Theory]
-    [InlineData(2)]
-    [InlineData(20)] // so long that the server tells everything again
-    public void Whose_device_has_slept_is_welcomed_once_like_who_logs_in(int day)
+    [Fact]
+    public void Whose_device_has_slept_is_welcomed_once_like_who_logs_in()
     {
         ComeHomeWith(static player => player.Model.Name.SetString("Acorn"));
-        Play($"run 1\nday {day}\nrun 2\nexpect OffLine/Info_Time 04:00:00\nclick rewardBtn\nrun 3");
+        Play("run 1\nday 2\nrun 2\nexpect OffLine/Info_Time 04:00:00");
+        Notice.Send(NotifyConst.Windows.Returned); // when something new has opened, the server tells everything again
+        Play("click rewardBtn\nrun 3");
         Assert.Equal((0, false), (Me.Memory.Away, WindowUI.IsWindowOpened(WindowID.WindowID_OffLine)));
     }
 
