@@ -46,8 +46,11 @@ public static class Claims
     public static void ShowSum(List<LocalSave.RewardData> gains)
     {
         if (gains.Exists(static gain => gain.type == 0) || (gains.Count > 0 && Save.Purse.IsListingAll))
-            WindowUI.ShowWindow(WindowID.WindowID_ShowGetReward,
-                new ShowLieRewardProxy(new() { RewardDataList = [.. gains.OrderByDescending(Loot.Quality)] }));
+            WindowUI.ShowWindow(WindowID.WindowID_ShowGetReward, new ShowLieRewardProxy(new()
+            {
+                RewardDataList = [.. gains.OrderByDescending(Loot.Quality)],
+                Title = Save.Purse.IsListingAll ? Text("等你的奖励") : null,
+            }));
         else
             foreach (var points in gains.Where(static gain => gain.id > Currency.PetFood))
                 GainTips.ShowCurrency(points.id, points.count);
