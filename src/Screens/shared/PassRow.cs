@@ -51,8 +51,8 @@ public partial class ShiLianPassportItem : Component
     public static void ClaimAll(PassKind pass)
     {
         SoundManager.Instance?.PlayUI(Sounds.Claim);
-        Claims.TakeAll(pass.FinishedTasks, task => pass.Tasks?.Claim(Save.base_lg, task.ID), static task => task.RewardList.Rewards(),
-            then: () => Claims.TakeAll(pass.ClaimableLevels, pass.ClaimAll));
+        Claims.TakeAll(pass.FinishedTasks, task => pass.Tasks?.Claim(Save.base_lg, task.ID), static task => task.RewardList.Rewards());
+        Claims.TakeAll(pass.ClaimableLevels, pass.ClaimAll);
     }
 
     protected override void Awake()

@@ -1,4 +1,3 @@
-using ClientLogic.Data;
 using Game.App;
 
 namespace Screens.Home;
@@ -75,18 +74,13 @@ public sealed partial class CurrencyUICtrl
 
     private void UpdateFreeGoldTips()
     {
-        var vip = Save.base_lg.GetVipBox();
-        var hasWeekCard = vip.MonthCardList[PaidCard.Week].IsValidTime(PaidCard.Week);
-        var hasPass = vip.Passport.BuyTime > 0;
-        var isOffered = IsFree(FreeGold.ForAll)
-            || hasWeekCard && IsFree(FreeGold.ForWeekCard)
-            || hasPass && IsFree(FreeGold.ForPass);
+        var isOffered = IsFree(FreeGold.ForAll) || IsFree(FreeGold.ForWeekCard) || IsFree(FreeGold.ForPass);
         FreeGoldTips.SetActive(isOffered && !WindowUI.IsWindowOpened(WindowID.WindowID_Battle));
 
         static bool IsFree(int kind)
         {
             var row = Tables.Shop_Shop.GetBeanById(FreeGoldRow + kind);
-            return row is not null && FreeGold.Of(Save.RunData, row, TimeAPI.GetTime()).GiftsLeft(row) > 0;
+            return row is not null && Save.Cards.OpensGold(kind) && FreeGold.Of(Save.RunData, row, TimeAPI.GetTime()).GiftsLeft(row) > 0;
         }
     }
 }
