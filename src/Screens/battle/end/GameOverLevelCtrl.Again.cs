@@ -7,8 +7,8 @@ namespace Screens.Battle;
 
 /// <summary>
 /// After a chapter, one press leads into the next battle: after a defeat there once more, after a victory on the island or in the chapter that
-/// it has opened. Who has lost there or in a dream is advised what to improve first, and after a season reads what that has cost. Who needs no
-/// advice reads what gets ready meanwhile.
+/// it has opened. There, and after a lost dream, the player is advised what to improve first. After a season he reads what a defeat has cost. Who
+/// needs no advice reads what gets ready meanwhile.
 /// </summary>
 public sealed partial class GameOverLevelCtrl
 {
@@ -57,17 +57,16 @@ public sealed partial class GameOverLevelCtrl
 
     private void ShowAgainButton()
     {
-        var isLost = Activity is null && !IsWin;
-        var isAdvisable = isLost && IsChapter;
-        var isAdvised = isAdvisable || (isLost && Mode == STATION_TYPE.SECRET);
-        advice = isAdvised ? NextStep.Best : null;
+        var hasFallen = IsChapter && !IsWin;
+        var hasLostDream = Activity is null && !IsWin && Mode == STATION_TYPE.SECRET;
+        advice = CanGoOn || hasFallen || hasLostDream ? NextStep.Best : null;
         AgainBtn.SceneObject.SetActive(CanGoOn);
         Help.Show(advice, next => CelebrateAndLeave(() => HomeWay.GoHomeThen(BringFindsHome + next)));
         if (Run.HasLostIslands)
             AdviceText.Text = Text("赛季进度已重置");
         else if (!IsWin && Run.IsIslandEasier)
             AdviceText.Text = Text("赛季岛屿变容易");
-        else if (isAdvisable && advice is null)
+        else if (hasFallen && advice is null)
             AdviceText.Text = RevivalPanel.AdviceText();
         else if (advice is null)
             mSequencePool.EachSecond(() => AdviceText.Text = Save.Arrivals.Sentence);
