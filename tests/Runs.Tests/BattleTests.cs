@@ -9,6 +9,7 @@ using Game.Battle;
 using Game.Save;
 using Game.Services;
 using Game.Ui;
+using Screens.Shared;
 
 namespace Screens.Tests;
 
@@ -132,6 +133,32 @@ public sealed class BattleTests : ScreenTest
                 Play("bot 1");
             Assert.NotEqual(lastMap, GameLogic.Release.MapCreatorCtrl.MapID);
         }
+    }
+
+    [Theory, InlineData(STATION_TYPE.NORMAL), InlineData(STATION_TYPE.ELITE)]
+    public void A_victory_leads_with_one_press_into_the_next_chapter(STATION_TYPE mode)
+    {
+        const int chapter = 2, mostSteps = 600;
+        ComeHomeWith(static player =>
+        {
+            player.Progress.Level = 20;
+            player.Run.AddWeeksInfo(Station.HeroRoad, 0);
+            player.Run.GetWeeksInfo(Station.Story, 0).CurStage = chapter;
+            player.Run.GetWeeksInfo(Station.HeroRoad, 0).CurStage = chapter;
+        });
+        if (mode == STATION_TYPE.ELITE) // which never runs ahead of the story
+            Me.Run.GetWeeksInfo(Station.Story, 0).CurStage = LocalSave.Instance.RunData.GetWeeksInfo(Station.Story, 0).CurStage = chapter + 1;
+        Assert.True(new ModeStart(mode).Begin(chapter));
+        Play("wait Battle\nrun 4");
+        GameLogic.SetPauseDmg(true);
+        for (var steps = 0; steps < mostSteps && !WindowUI.IsWindowOpened(WindowID.WindowID_GameOver); steps++)
+        {
+            GameLogic.Release.Entity.KillAllMonster();
+            Play("bot 0.5");
+        }
+
+        Play("run 5\nclick AgainBtn\nwait Main 20\nwait Battle 20\nrun 4");
+        Assert.Equal((mode, chapter + 1), (GameLogic.Hold.BattleData.Station, GameLogic.Release.MapCreatorCtrl.StagetID));
     }
 
     [Theory]
