@@ -103,8 +103,7 @@ public sealed partial class CharUICtrl
         Text_GemCombine.Text = gains.Length > 0 ? $"{Text("一键升级")}\n<size=22>{gains}</size>" : Text("一键升级");
         Button_GemCombine.SetEnable(neededGold > 0);
         Button_GemCombine.SetGray(mEquipBGList.CanRaiseAny()); // gold can still be bought then
-        Button_GemCombine.onDisabledClick = () => TipsUIManager.Instance.ShowByTID(
-            mEquipBGList.Exists(static slot => slot.equipdata?.CanLevelUp == true) ? "升级材料留给升阶" : "材料不足");
+        Button_GemCombine.onDisabledClick = static () => TipsUIManager.Instance.ShowByTID("材料不足");
     }
 
     /// <summary>Leads a player whose gold or materials last for no further level to what makes him stronger now.</summary>
