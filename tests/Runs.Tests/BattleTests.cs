@@ -278,9 +278,10 @@ public sealed class BattleTests : ScreenTest
     }
 
     [Theory]
-    [InlineData(true, "A trap got you!")]
-    [InlineData(false, "The fire got you!")]
-    public void Who_falls_reads_what_it_was_and_how_near_the_boss_was_to_its_end(bool isSaw, string cause)
+    [InlineData("saw", "A trap got you!")]
+    [InlineData("whirlpool", "A trap got you!")]
+    [InlineData("fire", "The fire got you!")]
+    public void Who_falls_reads_what_it_was_and_how_near_the_boss_was_to_its_end(string danger, string cause)
     {
         var text = $"{cause} Boss: 25% life left";
         ComeHome();
@@ -290,8 +291,10 @@ public sealed class BattleTests : ScreenTest
         GameLogic.SetPauseDmg(false);
         var hero = GameLogic.Self!;
         var blow = -9 * hero.m_EntityData.MaxHP;
-        if (isSaw)
+        if (danger == "saw")
             GameLogic.SendHit_Trap(hero, blow, soundID: 0, EElementType.eFire, skillType: 0);
+        else if (danger == "whirlpool")
+            GameLogic.SendHit_Buff(hero, source: hero, blow, EElementType.eNone, buffID: 9054);
         else
             GameLogic.SendHit_Buff(hero, source: null, blow, EElementType.eFire, buffID: 0);
         Play($"run 4\nexpect Text_Killer {text}\nclick BattleReborn/Button_Close\nwait GameOver 10\nrun 1\nexpect RecoredTimeText {text}");
