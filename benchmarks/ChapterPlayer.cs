@@ -122,7 +122,8 @@ public sealed class ChapterPlayer(int seed, bool stands, string stage, int[] gif
     public static string WhoHits(EntityBase? attacker, HitStruct hit)
     {
         var who = attacker is null ? "the room" : $"{attacker.ClassID}";
-        var means = hit.bulletdata?.weapon is { } weapon ? $"weapon {weapon.WeaponID}" : hit.sourcetype.ToString()[1..].ToLowerInvariant();
+        var means = hit.bulletdata?.weapon is { } weapon ? $"weapon {weapon.WeaponID}"
+            : hit.buffid > 0 ? $"buff {hit.buffid}" : hit.sourcetype.ToString()[1..].ToLowerInvariant();
         return $"{who}, {means}";
     }
 

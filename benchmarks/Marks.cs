@@ -59,6 +59,8 @@ internal static partial class Marks
                 marks.Add(New("arrow", button, MarkGlow.Red));
             else if (Front != WindowID_Main && IsLit(button))
                 marks.Add(New("light", button, MarkGlow.Red));
+        if (Front == WindowID_Main && TopBar.FindDeep("FreeGoldTips") is { ActiveInHierarchy: true } freeGold)
+            marks.Add(New("words", freeGold.GetComponentInParent<ButtonCtrl>()!, MarkGlow.Sign));
         foreach (var gem in ShownIn<GemComOneCtrl>(View))
             if (gem.SceneObject.FindDeep("Tip_Text") is { ActiveInHierarchy: true })
                 marks.Add(New("words", Sight.Parts<Button>(gem.SceneObject)[0], MarkGlow.Red));

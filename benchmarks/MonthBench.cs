@@ -7,7 +7,7 @@ namespace Benchmarks;
 /// <summary>Three players live through their first months: how far they come, what they earn, and whether they can use it.</summary>
 public static class MonthBench
 {
-    public const string Player = "month-player", Battle = "battle", Still = "still", Room = "room", Blow = "blow", Second = "second";
+    public const string Player = "month-player", Battle = "battle", Still = "still", Room = "room", Blow = "blow", Second = "second", Boss = "boss";
 
     private const string LastRoom = "10";
     private const string Head =
@@ -31,7 +31,7 @@ public static class MonthBench
 
     private const int KeysOfBattle = 5;
 
-    private const int Regular = 1; // among the lives
+    internal const int Regular = 1; // among the lives
 
     /// <summary>The days after which the ways of all currencies are told.</summary>
     private static readonly int[] reports = [1, 3, 7, 14, 30, 60, 90];

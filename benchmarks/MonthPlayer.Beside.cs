@@ -14,6 +14,8 @@ internal sealed partial class MonthPlayer
     private const int HeroRoadLevel = 11, Dream = (int)STATION_TYPE.SECRET, Gods = 8;
     private const double Harder = 1.3, WorthATry = 0.3, StarFactor = 1.17;
 
+    public bool IsOnHeroRoad => Me.Progress.Level >= HeroRoadLevel;
+
     /// <summary>One battle of each event that is open: that of a season and a dream cost nothing.</summary>
     public void PlayEvents()
     {
@@ -47,7 +49,7 @@ internal sealed partial class MonthPlayer
                 && Ask(GAME_BEHAVIOR_GET_REWARD_PICKUP, dare, row.MaxLayer, 0))
                 dare++;
         });
-        if (!isEager || Me.Progress.Level < HeroRoadLevel)
+        if (!isEager || !IsOnHeroRoad)
             return;
         var road = Math.Max(1, Me.Run.GetWeeksInfo(HeroRoad, Me.Run.GetMaxWeeks(HeroRoad))?.CurStage ?? 1);
         var odds = ChanceIn(road, Harder);

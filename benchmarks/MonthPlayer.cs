@@ -79,6 +79,9 @@ internal sealed partial class MonthPlayer : IDisposable
     /// <summary>Fights his battles; null as long as chance decides them.</summary>
     public MonthFighter? Fighter { get; set; }
 
+    /// <summary>Hears of each chapter of the story when he begins it.</summary>
+    public Action<int>? SetsOut { get; set; }
+
     /// <summary>What each currency was earned by and spent for since the last look: amount by what was done.</summary>
     public Dictionary<(int Currency, string What), long> Flow { get; } = [];
 
@@ -199,6 +202,8 @@ internal sealed partial class MonthPlayer : IDisposable
                 Ask(CMD_CARNIVAL_WEEKS_SWITCH, journey.WeekID, mode);
             if (!Ask(GAME_BEHAVIOR_PRE_STAR_GAME, 0, -1, 1, mode, stage))
                 return;
+            if (mode == Story)
+                SetsOut?.Invoke(stage);
             isWon = true;
             // Who has been held by a chapter for days gets up again for diamonds.
             var isStuck = mode == Story && stage == Chapter && held >= Patience;

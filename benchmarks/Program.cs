@@ -32,6 +32,9 @@ switch (args)
     case ["month", .. var days]:
         MonthBench.Run(days is [] ? 90 : int.Parse(days[0]), days is [_, var chance] ? int.Parse(chance) : 1);
         return;
+    case ["arrivals", .. var choice]:
+        ArrivalBench.Run(choice is [] ? 6 : int.Parse(choice[0]), [.. choice.Skip(1)]);
+        return;
     case ["evenings", .. var days]:
         Environment.ExitCode = EveningBench.Run(days is [] ? 28 : int.Parse(days[0]), days is [_, var fate] ? int.Parse(fate) : 1);
         return;
@@ -137,6 +140,9 @@ static void Play(string[] words)
         case [ChapterBench.Player, var first, var last, var tries, var stands, var stage, .. var skills]:
             for (var seed = int.Parse(first); seed <= int.Parse(last); seed++)
                 ChapterPlayer.Play(seed, int.Parse(tries), bool.Parse(stands), stage, [.. skills.Select(int.Parse)]);
+            break;
+        case [ArrivalBench.Player, var luck, .. var stages]:
+            ArrivalBench.Live(int.Parse(luck), stages);
             break;
         case [DareBench.Player, var seed, .. var dares]:
             DareBench.Try(int.Parse(seed), [.. dares.Select(int.Parse)]);

@@ -71,10 +71,14 @@ public static class Session
         return isStepped ? StartSteppedServers(options) : StartRealTimeServers(options);
     }
 
+    /// <summary>Whether somebody looks at the game, and not only a test drives it.</summary>
+    private static bool IsForPlayer(Options options) => options.DriveFile is null || options.ShowsFilms;
+
     private static ServerOptions OptionsForServers(Options options) => ServerOptions.OfThisGame() with
     {
         DataFile = Path.Combine(Singletons.Get<DataFolder>().Root, "server.db"),
-        HasLessons = options.DriveFile is null || options.ShowsFilms,
+        HasLessons = IsForPlayer(options),
+        WelcomesSleepers = IsForPlayer(options),
         HasMasters = options.HasMasterConsole,
     };
 

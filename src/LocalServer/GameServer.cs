@@ -42,6 +42,9 @@ public sealed class GameServer : IDisposable
     /// <inheritdoc cref="ServerOptions.HasMasters"/>
     public bool HasMasters => options.HasMasters;
 
+    /// <inheritdoc cref="ServerOptions.WelcomesSleepers"/>
+    public bool WelcomesSleepers => options.WelcomesSleepers;
+
     /// <inheritdoc cref="ServerOptions.HasLessons"/>
     public bool HasLessons => options.HasLessons;
 

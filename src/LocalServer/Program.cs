@@ -8,6 +8,7 @@ if (args is ["--records", var list])
 var options = ServerOptions.OfThisGame() with
 {
     HasLessons = true,
+    WelcomesSleepers = true,
     DataFile = args.ElementAtOrDefault(0),
     GamePort = int.TryParse(args.ElementAtOrDefault(1), out var game) ? game : 0,
     WebPort = int.TryParse(args.ElementAtOrDefault(2), out var web) ? web : 0,

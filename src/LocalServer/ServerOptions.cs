@@ -37,6 +37,11 @@ public sealed record ServerOptions
     /// <summary>Whether new players go through the tutorial. In tests they do not.</summary>
     public bool HasLessons { get; init; }
 
+    /// <summary>
+    /// Whether a player whose device has slept for long is welcomed back, like one who logs in. In tests days just pass.
+    /// </summary>
+    public bool WelcomesSleepers { get; init; }
+
     /// <summary>Whether every player is a game master, who can give himself whatever he wants.</summary>
     public bool HasMasters { get; init; }
 

@@ -9,6 +9,7 @@ using Game.Battle;
 using Game.Save;
 using Game.Services;
 using Game.Ui;
+using Screens.Shared;
 
 namespace Screens.Tests;
 
@@ -134,6 +135,32 @@ public sealed class BattleTests : ScreenTest
         }
     }
 
+    [Theory, InlineData(STATION_TYPE.NORMAL), InlineData(STATION_TYPE.ELITE)]
+    public void A_victory_leads_with_one_press_into_the_next_chapter(STATION_TYPE mode)
+    {
+        const int chapter = 2, mostSteps = 600;
+        ComeHomeWith(static player =>
+        {
+            player.Progress.Level = 20;
+            player.Run.AddWeeksInfo(Station.HeroRoad, 0);
+            player.Run.GetWeeksInfo(Station.Story, 0).CurStage = chapter;
+            player.Run.GetWeeksInfo(Station.HeroRoad, 0).CurStage = chapter;
+        });
+        if (mode == STATION_TYPE.ELITE) // which never runs ahead of the story
+            Me.Run.GetWeeksInfo(Station.Story, 0).CurStage = LocalSave.Instance.RunData.GetWeeksInfo(Station.Story, 0).CurStage = chapter + 1;
+        Assert.True(new ModeStart(mode).Begin(chapter));
+        Play("wait Battle\nrun 4");
+        GameLogic.SetPauseDmg(true);
+        for (var steps = 0; steps < mostSteps && !WindowUI.IsWindowOpened(WindowID.WindowID_GameOver); steps++)
+        {
+            GameLogic.Release.Entity.KillAllMonster();
+            Play("bot 0.5");
+        }
+
+        Play("run 5\nclick AgainBtn\nwait Main 20\nwait Battle 20\nrun 4");
+        Assert.Equal((mode, chapter + 1), (GameLogic.Hold.BattleData.Station, GameLogic.Release.MapCreatorCtrl.StagetID));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -251,9 +278,10 @@ public sealed class BattleTests : ScreenTest
     }
 
     [Theory]
-    [InlineData(true, "A trap got you!")]
-    [InlineData(false, "The fire got you!")]
-    public void Who_falls_reads_what_it_was_and_how_near_the_boss_was_to_its_end(bool isSaw, string cause)
+    [InlineData("saw", "A trap got you!")]
+    [InlineData("whirlpool", "A trap got you!")]
+    [InlineData("fire", "The fire got you!")]
+    public void Who_falls_reads_what_it_was_and_how_near_the_boss_was_to_its_end(string danger, string cause)
     {
         var text = $"{cause} Boss: 25% life left";
         ComeHome();
@@ -263,8 +291,10 @@ public sealed class BattleTests : ScreenTest
         GameLogic.SetPauseDmg(false);
         var hero = GameLogic.Self!;
         var blow = -9 * hero.m_EntityData.MaxHP;
-        if (isSaw)
+        if (danger == "saw")
             GameLogic.SendHit_Trap(hero, blow, soundID: 0, EElementType.eFire, skillType: 0);
+        else if (danger == "whirlpool")
+            GameLogic.SendHit_Buff(hero, source: hero, blow, EElementType.eNone, buffID: 9054);
         else
             GameLogic.SendHit_Buff(hero, source: null, blow, EElementType.eFire, buffID: 0);
         Play($"run 4\nexpect Text_Killer {text}\nclick BattleReborn/Button_Close\nwait GameOver 10\nrun 1\nexpect RecoredTimeText {text}");

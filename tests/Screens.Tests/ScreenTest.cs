@@ -53,6 +53,9 @@ public abstract class ScreenTest : EngineTest
     /// <summary>Whether new players go through the tutorial.</summary>
     protected virtual bool Teaches => false;
 
+    /// <summary>On: who goes to another day has slept, and is welcomed back.</summary>
+    protected virtual bool WelcomesSleepers => false;
+
     /// <summary>On: offers come up by themselves, and lie over whatever a test wants to press.</summary>
     protected virtual bool HasOffers => false;
 
@@ -199,6 +202,7 @@ public abstract class ScreenTest : EngineTest
             DataFile = Path.Combine(Folder, "server.db"),
             HasMasters = HasMasters,
             HasLessons = Teaches,
+            WelcomesSleepers = WelcomesSleepers,
         };
         var servers = new LocalServer.Server(options);
         server = new(servers, options.Clock);

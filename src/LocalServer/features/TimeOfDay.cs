@@ -49,7 +49,13 @@ internal static class TimeOfDay
         var wasClockSetBack = server.Now + MaxStandstillSeconds < session.LastTurnAt;
         var hasSlept = session.LastTurnAt > 0 && server.Now > session.LastTurnAt + MaxStandstillSeconds;
         if (hasSlept)
-            RunClock.Skip(player.Journey, server.Now - session.LastTurnAt);
+        {
+            var secondsAsleep = server.Now - session.LastTurnAt;
+            RunClock.Skip(player.Journey, secondsAsleep);
+            if (server.WelcomesSleepers)
+                Entry.NoteAbsence(server, session, player, secondsAsleep);
+        }
+
         session.LastTurnAt = server.Now;
         if (wasClockSetBack)
         {

@@ -122,7 +122,10 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
             HasGift = Save.Badges.HasThanksGift,
         },
         TabOf(CHILD_TYPE.DingZhiZhouKa, DingZhiZhouKaBtn, "定制周卡",
-            PageWhen(Save.Cards.AreWeekCardsOffered, "BlessingUIPanel/DingZhiZhouKaPanel", SalesParent), Save.Badges.HasWeekCard),
+            PageWhen(Save.Cards.AreWeekCardsOffered, "BlessingUIPanel/DingZhiZhouKaPanel", SalesParent), Save.Badges.HasWeekCard) with
+        {
+            HasGift = Save.Cards.HasAnyChoiceGift,
+        },
         TabOf(CHILD_TYPE.FishActivity, FishActivityBtn, "黄金海岸",
             PageDuring(GameEvent.Bay, "HuangJinHaiAn/HuangJinHaiAnPanel", SalesParent), static () => Save.Badges.HasBayBox(ScoreBoxes.Bay)),
         TabOf(CHILD_TYPE.FishDuiHuan, FishDuiHuanBtn, "黄金海岸兑换",

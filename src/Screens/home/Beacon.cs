@@ -4,9 +4,9 @@ using Screens.Shared;
 namespace Screens.Home;
 
 /// <summary>
-/// Leaves a few badges of the home screen red: those that lead to what brings most for the fewest presses. Behind the first of them shines
-/// a light. Until it is their turn, the other gifts are marked with green dots, and what is only new in the village is not marked. When
-/// nothing waits, the large button to the adventures beckons.
+/// Shows only a few badges of the home screen at a time: those that lead to what brings most for the fewest presses. The next ones come when
+/// these are gone; gifts come before what has its price or is only new. Behind the first one shines a light. When nothing waits, the large
+/// button to the adventures beckons.
 /// </summary>
 internal sealed class Beacon
 {
@@ -14,10 +14,13 @@ internal sealed class Beacon
     private const float DelaySeconds = 0.2f;
 
     /// <summary>As many as one takes in at a glance.</summary>
-    private const int MostRed = 4;
+    private const int MostGifts = 4;
 
-    /// <summary>If all buttons of the bar were red, none would say where to go first.</summary>
-    private const int MostRedPages = 2;
+    /// <summary>If all buttons of the bar had badges, none would say where to go first.</summary>
+    private const int MostPages = 2;
+
+    /// <summary>What has its price or is only new waits until no more badges than this are left.</summary>
+    private const int MostWithNews = 2;
 
     /// <summary>What can wait for the player, beginning with what is worth most.</summary>
     private static readonly Gain[] gains =
@@ -59,30 +62,20 @@ internal sealed class Beacon
             return;
         var openPage = (PAGE_TYPE)Save.MainUICurrPage;
         var pageBadges = Enum.GetValues<PAGE_TYPE>().Except([openPage]).Select(bar.BadgeOf).OfType<RedNodeCtrl>().ToList();
-        var villageBadges = village.Badges.ToList();
+        List<RedNodeCtrl> badges = [.. pageBadges, .. BadgesOn(openPage, village)];
         // Buttons that still rest in the menu of the village have their turn when they come beside the map.
         var dueBadges = gains.Where(static gain => gain.IsDue()).Select(gain => FindBadge(gain, openPage, bar, village))
-            .Where(badge => badge is null || badge.IsShown && (pageBadges.Contains(badge) || villageBadges.Contains(badge))).ToList();
-        var gifts = dueBadges.OfType<RedNodeCtrl>().Concat(pageBadges).Concat(villageBadges)
-            .Where(static badge => badge.PromisesGift).Distinct().ToList();
-        var laterPages = gifts.Where(pageBadges.Contains).Skip(MostRedPages);
-        var redBadges = gifts.Except(laterPages).Take(MostRed).ToList();
-        foreach (var badge in pageBadges)
-        {
-            badge.IsWaiting = false;
-            badge.IsQuiet = !redBadges.Contains(badge);
-        }
-
-        // What has its price or is only new has its turn when there are fewer gifts.
-        var shownBadges = redBadges.Concat(villageBadges.Where(static badge => badge.IsShown)).Distinct().Take(MostRed).ToList();
-        foreach (var badge in villageBadges)
-        {
-            badge.IsQuiet = badge.PromisesGift && !redBadges.Contains(badge);
-            badge.IsWaiting = !badge.PromisesGift && !shownBadges.Contains(badge);
-        }
-
+            .Where(badge => badge is null || badge.IsShown && badges.Contains(badge)).ToList();
+        var ranking = dueBadges.OfType<RedNodeCtrl>().Concat(badges).Where(static badge => badge.IsShown)
+            .Distinct().Except(BadgesOfSameNews(bar, village)).ToList();
+        var gifts = ranking.FindAll(static badge => badge.PromisesGift);
+        var laterPages = gifts.Where(pageBadges.Contains).Skip(MostPages);
+        var shownBadges = gifts.Except(laterPages).Take(MostGifts).ToList();
+        shownBadges.AddRange(ranking.Except(gifts).Take(MostWithNews - shownBadges.Count));
+        foreach (var badge in badges)
+            badge.IsWaiting = !shownBadges.Contains(badge);
         bar.BadgeOf(openPage)?.IsWaiting = true; // it has marks of its own
-        ShowLight(Save.IsGuideNow ? null : dueBadges.FirstOrDefault()?.Transform.Parent);
+        ShowLight(Save.IsGuideNow ? null : dueBadges.Find(badge => badge is null || shownBadges.Contains(badge))?.Transform.Parent);
         bar.LetAdventureBeckon(dueBadges.Count == 0);
     }
 
@@ -96,6 +89,26 @@ internal sealed class Beacon
             return;
         GameTools.SetParentNormal(light, button);
         light.Transform.SetAsFirstSibling();
+    }
+
+    /// <summary>The badges on the open page that have their turn one after the other. Those of other pages lie on what they tell of.</summary>
+    private static IEnumerable<RedNodeCtrl> BadgesOn(PAGE_TYPE page, MainUIPageTribeCtrl village) => page switch
+    {
+        PAGE_TYPE.TRIBE => village.Badges,
+        PAGE_TYPE.WORD => Singletons.Find<MainUIPageBattleCtrl>()?.Badges ?? [],
+        _ => [],
+    };
+
+    /// <summary>The badges of houses to which a button with a badge leads, too.</summary>
+    private static IEnumerable<RedNodeCtrl> BadgesOfSameNews(MainDownCtrl bar, MainUIPageTribeCtrl village)
+    {
+        (RedNodeCtrl? Button, int Building)[] ways =
+        [
+            (bar.BadgeOf(PAGE_TYPE.PET), Building.PetHouse),
+            (village.SeasonBadge, Building.SeasonSquare),
+            (village.DefenceBadge, Building.Lookout),
+        ];
+        return ways.Where(static way => way.Button?.IsShown == true).Select(way => village.BadgeOf(way.Building)).OfType<RedNodeCtrl>();
     }
 
     private static Func<MainUIPageTribeCtrl, RedNodeCtrl?> BadgeOf(int building) => village => village.BadgeOf(building);

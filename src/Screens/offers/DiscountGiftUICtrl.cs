@@ -149,5 +149,6 @@ public sealed partial class DiscountGiftUICtrl() : WelfareHub(WindowID.WindowID_
         {
             Name = name,
             IsDue = () => Save.Packs.HasNews(type),
+            HasGift = () => Save.Packs.HasFreePack(type),
         };
 }

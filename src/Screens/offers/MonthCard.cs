@@ -122,6 +122,9 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
     private static IEnumerable<MonthCard> Listed =>
         new[] { PaidCard.Diamond, PaidCard.Little, PaidCard.Week }.Select(static type => Of(type)).OfType<MonthCard>();
 
+    /// <summary>The cards at the stall whose gift of today waits.</summary>
+    public static IEnumerable<int> WithGift => Listed.Where(static card => card.CanClaim).Select(static card => card.Type);
+
     private bool HasDaysLeft => Card.GetNextMonthCardDay(type) >= 0;
 
     /// <summary>Whether today's gift was taken.</summary>
@@ -158,8 +161,8 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
         Save.base_lg.Sign_Card(type);
         if (type >= PaidCard.FirstChoice)
             return;
-        foreach (var other in Listed.Where(card => card.Type != type && card.CanClaim))
-            Save.base_lg.Sign_Card(other.Type);
+        foreach (var other in WithGift.Where(card => card != type))
+            Save.base_lg.Sign_Card(other);
     }
 
     private static Shop_Shop? RowOf(int type)

@@ -147,7 +147,7 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
     }
 
     /// <summary>The gifts that can be claimed now, with the chests after the last level.</summary>
-    private static List<(bool IsFree, int Level)> ReadyGifts()
+    public static List<(bool IsFree, int Level)> ReadyGifts()
     {
         var pass = Pass;
         var lastLevel = ElitePass.LastLevel(Tables);

@@ -93,8 +93,8 @@ public abstract partial class PassTab(PassKind pass, QuestSource taskSource,
     protected override void Fill(bool isOpening)
     {
         MarksText.Text = pass.Points(Save.RunData)?.ToString() ?? "";
-        ShowBadge(CalimBtnRed, HasGift);
-        ShowBadge(TaskBtnRed, HasTaskReward);
+        ShowBadge(CalimBtnRed, HasGift, CalimBtn);
+        ShowBadge(TaskBtnRed, HasTaskReward, TaskBtn);
         ChargeDescText.Text = LaneOfferText;
         offer.Show();
         mPassportInfinity.SceneObject.SetActive(ShowsLevels);
@@ -105,7 +105,12 @@ public abstract partial class PassTab(PassKind pass, QuestSource taskSource,
             InitQuestParent(isOpening);
     }
 
-    protected static void ShowBadge(RedNodeCtrl badge, bool isDue) => UpdateRedNode(badge, isDue, RedNodeType.eWarning);
+    /// <param name="tab">What the badge lies on. While the tab is open, what the badge tells of can be seen.</param>
+    protected static void ShowBadge(RedNodeCtrl badge, bool isDue, Toggle tab)
+    {
+        badge.ShowWarning(isDue);
+        badge.IsWaiting = tab.IsOn;
+    }
 
     private void ShowLevels(bool isOpening) =>
         mPassportInfinity.Show(PassportCopyItem, pass, [.. Levels], static level => level.Exp_2.ToString(), isOpening);

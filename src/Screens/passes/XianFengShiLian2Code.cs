@@ -94,7 +94,7 @@ public sealed partial class XianFengShiLian2Code()
     {
         base.Fill(isOpening);
         cardOffer.Show();
-        ShowBadge(TreasureBoxRed, Save.Badges.HasHighTrailBox());
+        TreasureBoxRed.ShowWarning(Save.Badges.HasHighTrailBox());
     }
 
     /// <summary>The tasks of today. A claimed one is replaced by the one that follows it.</summary>

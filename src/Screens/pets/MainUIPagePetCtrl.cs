@@ -39,7 +39,12 @@ public sealed partial class MainUIPagePetCtrl : MediatorCtrlBase
     {
         hub = new(
             new(0, Baby_Btn, () => PetPages.PetsPage(mBabyParent, AllowSwipe)) { Name = "宠物" },
-            new(1, PetHunJiBtn, () => PetPages.SoulsPage(mViewParent)) { Name = "魂技", IsDue = Save.PetCare.CanUnlockSoulSkill },
+            new(1, PetHunJiBtn, () => PetPages.SoulsPage(mViewParent))
+            {
+                Name = "魂技",
+                IsDue = Save.PetCare.CanUnlockSoulSkill,
+                HasGift = static () => false,
+            },
             new(2, DuiHuan_Btn, () => PetPages.TradesPage(mViewParent, AllowSwipe), PetPages.CheckTradesOpen)
             {
                 Name = "兑换",

@@ -142,7 +142,7 @@ public sealed partial class PetSoltItemOne : Component
     {
         if (Tables.BabySlot.GetBeanById(index) is not { } row)
             return;
-        UnLockRed.ShowWarning(Save.PetCare.CanOpenPlace(row));
+        UnLockRed.ShowWarning(Save.PetCare.IsWorthOpening(row));
         var houseLevel = Save.GetBuildData(Building.PetHouse).Level;
         NeedBuildLevel.Text = Text("建筑等级：%s1", $"{Math.Min(houseLevel, row.LockBuildLv)}/{row.LockBuildLv}");
         NeedBuildLevel.Color = houseLevel < row.LockBuildLv ? GoldTextCtrl.redColor : Color.White;

@@ -43,8 +43,11 @@ public sealed partial class QuestBoxItem : Component
     }
 
     /// <summary>Opens all boxes that can be opened, and then claims all achievements.</summary>
-    public static void ClaimAll() =>
-        Claims.TakeAll(Save.Badges.ReadyQuestBoxes, Save.base_lg.QuestBox_GetReward, areBoxes: true, then: AchieveItem.ClaimAll);
+    public static void ClaimAll()
+    {
+        Claims.TakeAll(Save.Badges.ReadyQuestBoxes, Save.base_lg.QuestBox_GetReward, areBoxes: true);
+        AchieveItem.ClaimAll();
+    }
 
     public void OnLanguageChange() => mGetText.Text = Text("已领取");
 

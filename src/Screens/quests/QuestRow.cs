@@ -41,7 +41,13 @@ public abstract class QuestRow(WindowID hostWindow) : GoalRow
     /// <summary>The quests that are listed together with this one.</summary>
     protected abstract IEnumerable<DBQuest> Listed { get; }
 
-    protected virtual void HandIn(int quest) => Save.quest_lg.SubmitQuest_OnRequest((ushort)quest, uint.MaxValue);
+    /// <summary>The quests of a list that wait to be handed in.</summary>
+    public static IEnumerable<int> FinishedOf(IEnumerable<DBQuest> quests) =>
+        quests.Where(static quest => quest.Status == (byte)QUEST_STATUS.QS_COMPLETE).Select(static quest => (int)quest.QuestID);
+
+    public static void Submit(int quest) => Save.quest_lg.SubmitQuest_OnRequest((ushort)quest, uint.MaxValue);
+
+    protected virtual void HandIn(int quest) => Submit(quest);
 
     /// <summary>Claims what the same press takes besides the quests.</summary>
     protected virtual void ClaimRest()
@@ -52,13 +58,13 @@ public abstract class QuestRow(WindowID hostWindow) : GoalRow
     {
         var link = new GoTo(Row);
         if (Info.Status == (byte)QUEST_STATUS.QS_COMPLETE)
-            Claims.TakeAll(FindFinished, HandIn, then: ClaimRest);
+        {
+            Claims.TakeAll(() => FinishedOf(Listed), HandIn);
+            ClaimRest();
+        }
         else if (link.IsOpen)
             link.Follow(hostWindow);
         else
             TipsUIManager.Instance.Show(Text("%s1暂未开启", Text($"Tribe_{Row.BuildType}")));
     }
-
-    private IEnumerable<int> FindFinished() =>
-        Listed.Where(static quest => quest.Status == (byte)QUEST_STATUS.QS_COMPLETE).Select(static quest => (int)quest.QuestID);
 }

@@ -12,7 +12,7 @@ public sealed partial class XuanShangTaskItem() : QuestRow(WindowID.WindowID_Xua
 
     private RewardCells rewards = null!;
 
-    protected override IEnumerable<DBQuest> Listed => Bounties.Boards.SelectMany(Bounties.QuestsOf);
+    protected override IEnumerable<DBQuest> Listed => Bounties.AllQuests;
 
     public void Init(DBQuest quest)
     {

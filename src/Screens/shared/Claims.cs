@@ -4,66 +4,85 @@ namespace Screens.Shared;
 public static class Claims
 {
     /// <summary>
-    /// Claims all that is ready, and then what has become ready by that, such as the next step of a series.
+    /// Claims all that is ready, and then what has become ready by that, such as the next step of a series. What the same press takes of
+    /// other lists follows when nothing of this one is left, and joins the same sum.
     /// </summary>
     /// <param name="findReady">What can be claimed now.</param>
     /// <param name="claim">Asks the server for one of them.</param>
     /// <param name="giftsOf">What has to fit into the bag before one of them is claimed; null where the server keeps what does not fit.</param>
     /// <param name="areBoxes">Whether each holds enough for a window that lists it, also when only one is ready.</param>
-    /// <param name="then">Claims what the same press takes besides, once nothing of this list is left.</param>
     public static void TakeAll<T>(Func<IEnumerable<T>> findReady, Action<T> claim,
-        Func<T, IEnumerable<LocalSave.RewardData>>? giftsOf = null, bool areBoxes = false, Action? then = null)
+        Func<T, IEnumerable<LocalSave.RewardData>>? giftsOf = null, bool areBoxes = false)
     {
         var asked = new HashSet<T>();
         var line = Singletons.Get<Line>();
-        TakeReady();
+        line.Add(TryTakeReady);
 
-        void TakeReady()
+        bool TryTakeReady()
         {
-            // The player may have pressed another row just before. Only the answer to that shows what is left.
-            if (line.IsBusy)
-            {
-                Save.base_lg.AfterAnswer(TakeReady);
-                return;
-            }
-
             List<T> ready = [.. findReady().Except(asked)];
             var fitting = giftsOf is null ? ready : BagRoom.Fitting(ready, giftsOf);
             if (fitting.Count == 0)
-            {
-                then?.Invoke();
-                return;
-            }
-
+                return false;
             asked.UnionWith(ready);
-            if (fitting.Count > 1 || areBoxes)
+            if (fitting.Count > 1 || areBoxes || Save.Purse.IsListing)
                 Save.Purse.ListGains(Ask, ShowSum);
             else
                 Ask();
+            return true;
 
             void Ask()
             {
                 fitting.ForEach(claim);
-                line.IsBusy = true;
-                Save.base_lg.AfterAnswerOrLoss(() => line.IsBusy = false);
-                Save.base_lg.AfterAnswer(TakeReady);
+                line.AwaitAnswer();
             }
         }
     }
 
-    /// <summary>Lists all things that have come in one window. Money needs none: it flies to the bar, or a message tells of it.</summary>
-    private static void ShowSum(List<LocalSave.RewardData> gains)
+    /// <summary>
+    /// Lists in one window what has come, the finest first. Money alone needs none: it flies to the bar, or a message tells of it. Only what
+    /// comes without a press on it is always listed.
+    /// </summary>
+    public static void ShowSum(List<LocalSave.RewardData> gains)
     {
-        if (gains.Exists(static gain => gain.type == 0))
-            WindowUI.ShowWindow(WindowID.WindowID_ShowGetReward, new ShowLieRewardProxy(new() { RewardDataList = gains }));
+        if (gains.Exists(static gain => gain.type == 0) || (gains.Count > 0 && Save.Purse.IsListingAll))
+            WindowUI.ShowWindow(WindowID.WindowID_ShowGetReward, new ShowLieRewardProxy(new()
+            {
+                RewardDataList = [.. gains.OrderByDescending(Loot.Quality)],
+                Title = Save.Purse.IsListingAll ? Text("等你的奖励") : null,
+            }));
         else
             foreach (var points in gains.Where(static gain => gain.id > Currency.PetFood))
                 GainTips.ShowCurrency(points.id, points.count);
     }
 
+    /// <summary>The lists from which the player takes all. Only the answer to one claim shows what is left for the next.</summary>
     private sealed class Line
     {
-        /// <summary>Whether the server has not yet answered to what was claimed last.</summary>
-        public bool IsBusy { get; set; }
+        private readonly Queue<Func<bool>> lists = [];
+        private bool isBusy;
+
+        /// <param name="tryTakeReady">Claims what is ready in the list; false when nothing is left.</param>
+        public void Add(Func<bool> tryTakeReady)
+        {
+            if (!isBusy)
+                lists.Clear(); // what was asked for before the connection was lost
+            lists.Enqueue(tryTakeReady);
+            if (!isBusy)
+                GoOn();
+        }
+
+        public void AwaitAnswer()
+        {
+            isBusy = true;
+            Save.base_lg.AfterAnswerOrLoss(() => isBusy = false);
+            Save.base_lg.AfterAnswer(GoOn);
+        }
+
+        private void GoOn()
+        {
+            while (lists.TryPeek(out var tryTakeReady) && !tryTakeReady())
+                lists.Dequeue();
+        }
     }
 }

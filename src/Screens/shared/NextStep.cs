@@ -18,13 +18,16 @@ public sealed record NextStep(string Words, Action GoThere)
     /// <summary>Suggestions for a player who cannot improve a piece of equipment any more.</summary>
     private static readonly Help[] equipmentHelps =
     [
-        (static () => Save.Equip_GetCanWearCount() || Save.Upgrades.HasBetterItem(), ToPage("再战_穿戴", PAGE_TYPE.EQUIP)),
+        (static () => Save.Equip_GetCanWearCount() || Save.Upgrades.HasBetterItem(), ToEquipment("再战_穿戴", CharUICtrl.pageState.Wear)),
         (static () => Save.Chests.HasFreeDraw((int)LocalSave.TimeBoxType.BoxChoose_DiamondLarge)
             || Save.Chests.HasFreeDraw((int)LocalSave.TimeBoxType.BoxChoose_DiamondNormal),
             ToWindow("再战_免费抽奖", WindowID.WindowID_BoxChoose)),
         (static () => Save.Furnaces.IsDone(), ToEquipment("再战_锻造好了", CharUICtrl.pageState.Forge)),
         (static () => Save.Village.Has(Building.Forge) && Save.Furnaces.CanWork(), ToBuilding("再战_锻造", Building.Forge)),
     ];
+
+    private static readonly Help levelHelp =
+        (static () => Save.Badges.PlacesToRaise() > 0, ToEquipment("再战_升级", CharUICtrl.pageState.LevelUp));
 
     /// <summary>All suggestions, the most helpful first.</summary>
     private static readonly Help[] helps =
@@ -42,14 +45,17 @@ public sealed record NextStep(string Words, Action GoThere)
         (static () => Save.Village.Has(Building.TalentAltar) && Save.Village.CanRaiseTalent(),
             ToBuilding("再战_天赋", Building.TalentAltar)),
         (static () => Save.Village.Has(Building.PetHouse) && Save.PetCare.HasPetNews(), ToPage("再战_宠物", PAGE_TYPE.PET)),
-        (static () => Save.Upgrades.CanInsertGem(), ToPage("再战_宝石", PAGE_TYPE.EQUIP)),
+        (static () => Save.Upgrades.CanInsertGem(), ToEquipment("再战_宝石", CharUICtrl.pageState.Wear)),
         (static () => Save.Badges.HasOutfitNews(), ToEquipment("再战_时装", CharUICtrl.pageState.Fashion)),
-        (static () => Save.Badges.PlacesToRaise() > 0, ToEquipment("再战_升级", CharUICtrl.pageState.LevelUp)),
+        levelHelp,
         .. equipmentHelps[1..],
     ];
 
     /// <summary>The most helpful suggestion now; null if there is none.</summary>
     public static NextStep? Best => First(helps);
+
+    /// <summary>The most helpful suggestion for who has raised all places as far as he can; null if there is none.</summary>
+    public static NextStep? BestAfterLevels => First(Array.FindAll(helps, static help => help != levelHelp));
 
     /// <summary>Leads to the snail, who sells jars of gems.</summary>
     public static NextStep Gems { get; } = ToWindow("再战_宝石罐", WindowID.WindowID_SpecialShop);

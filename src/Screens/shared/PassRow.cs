@@ -24,6 +24,7 @@ public partial class ShiLianPassportItem : Component
         CalimBtnText.Text = Text(ButtonText(isOpen, isFreeTaken, isPaidTaken, pass.HasPaidLane));
         CalimBtn.SetEnable(isOpen);
         CalimBtnRed.ShowWarning(isOpen && (!isFreeTaken || pass.HasPaidLane));
+        CalimBtnRed.IsWaiting = !pass.IsNextToClaim(level);
         CalimBtn.onClick = () => Claim(pass, level);
         freeCells.Show(level.FreeReward_2.Rewards(), isFreeTaken);
         paidCells.Show(pass.PaidGifts(level).Rewards(), isPaidTaken);
@@ -50,8 +51,8 @@ public partial class ShiLianPassportItem : Component
     public static void ClaimAll(PassKind pass)
     {
         SoundManager.Instance?.PlayUI(Sounds.Claim);
-        Claims.TakeAll(pass.FinishedTasks, task => pass.Tasks?.Claim(Save.base_lg, task.ID), static task => task.RewardList.Rewards(),
-            then: () => Claims.TakeAll(pass.ClaimableLevels, pass.ClaimAll));
+        Claims.TakeAll(pass.FinishedTasks, task => pass.Tasks?.Claim(Save.base_lg, task.ID), static task => task.RewardList.Rewards());
+        Claims.TakeAll(pass.ClaimableLevels, pass.ClaimAll);
     }
 
     protected override void Awake()

@@ -3,11 +3,11 @@ using Screens.Pets;
 
 namespace Screens.Shared;
 
-/// <summary>The player's hero as he is dressed and armed now, and the pet that comes along.</summary>
+/// <summary>The player's hero as he is dressed and armed now, and the pets that fight beside him.</summary>
 public sealed partial class Travellers : Component
 {
     [View] private CharUIHeroCtrl mHeroCtrl = null!;
-    [View] private PetBody mPetCtrl = null!;
+    [View] private PetBody[] mPets = null!;
 
     private Sequence? dressing;
 
@@ -18,11 +18,18 @@ public sealed partial class Travellers : Component
         mHeroCtrl.InitWeapon(Save.Equipment().WeaponModel, Save.Equipment().WeaponKind);
         mHeroCtrl.InitCloth(Save.Wardrobe.ModelOf(isOther: false), wingID: -1, isOther: false);
         mHeroCtrl.Show(true);
-        var pet = Save.GetCombatBabyList().Find(static id => id > 0);
-        if (pet > 0)
-            mPetCtrl.Show(pet, isCalm: true);
-        else
-            mPetCtrl.Hide();
+        ShowPets();
+    }
+
+    /// <summary>Shows as many of them as there are places: a small picture has one.</summary>
+    private void ShowPets()
+    {
+        var fighters = Save.GetCombatBabyList().Take(Save.FightingPetCount).Where(static id => id > 0).ToList();
+        for (var i = 0; i < mPets.Length; i++)
+            if (i < fighters.Count)
+                mPets[i].Show(fighters[i], isCalm: true);
+            else
+                mPets[i].Hide();
     }
 
     /// <summary>They only stand there: touches go to what is behind them.</summary>

@@ -116,6 +116,7 @@ public sealed class NewsTests : TradeTest
         ComeHomeWith(static player =>
         {
             Presses.Players.Grow(player, journeys: 2, money: 0);
+            player.Buildings.List.FirstOrNull(static house => house.BuildType == Building.HeroTower)!.Level = 0;
             player.Settings.CustomData[PlayerSlot.HeroRoadNews] = 0;
             player.Settings.CustomData[PlayerSlot.ForgeLesson] = 1;
         });
@@ -123,7 +124,7 @@ public sealed class NewsTests : TradeTest
         Assert.Equal(WindowID_NewFunction, WindowUI.mAllList[^1]);
         Offer();
         Assert.Equal(WindowID_NewFunction, WindowUI.mAllList[^1]);
-        Play("click NewFunctionPanel/Button_Click\nrun 1");
+        Play("click NewFunctionPanel/Button_Click\nrun 9"); // the chief has his say first
         Offer();
         Assert.Equal(WindowID_LimitNewGiftUI, WindowUI.mAllList[^1]);
 

@@ -38,7 +38,7 @@ public sealed class TribeWayTests : ScreenTest
     }
 
     [Fact]
-    public void Events_that_the_player_has_opened_are_found_beside_the_map_the_next_day()
+    public void Events_that_the_player_has_opened_are_found_beside_the_map_until_they_end()
     {
         Me.Progress.Level = 30;
         foreach (var house in new[] { Building.Lookout, Building.SeasonSquare })
@@ -57,6 +57,11 @@ public sealed class TribeWayTests : ScreenTest
         Play("day 14\nrun 2");
         Assert.True(events.Count > 3); // more than call at once
         Assert.All(events, static button => Assert.NotEqual("FunctionGrid", RowOf(button)));
+        Play("day 20\nrun 2");
+        Assert.False(Find("DefenceBtn")!.ActiveSelf);
+        Play("day 26\nrun 2");
+        Assert.True(Find("DefenceBtn")!.ActiveSelf);
+        Assert.Equal("FunctionGrid", RowOf("DefenceBtn"));
 
         static string RowOf(string button) => Find(button)!.Transform.Parent!.SceneObject.Name;
     }

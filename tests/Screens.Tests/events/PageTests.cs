@@ -76,15 +76,10 @@ public sealed class PageTests : ScreenTest
     public void An_arrow_with_a_badge_leads_to_tabs_that_are_out_of_sight()
     {
         ComeHomeWith(static player => player.Progress.Level = 60);
-        Play("""
-            day 12
-            run 1
-            open BlessingUI
-            run 1
-            click mToggleScroll/After
-            run 3
-            expect-visible mToggleScroll/Before/Badge/image_icon
-            """);
+        Play("day 12\nrun 1");
+        WindowUI.ShowWindow(WindowID.WindowID_BlessingUI,
+            new QuestGotoProxy(new() { ChildIndex = (int)BlessingUICtrl.CHILD_TYPE.ChengZhangJiJin }));
+        Play("run 3\nexpect-visible mToggleScroll/Before/Badge/image_icon");
     }
 
     [Fact]
@@ -122,12 +117,12 @@ public sealed class PageTests : ScreenTest
     }
 
     [Theory]
-    [InlineData(4, "LuckyRechargeBtn", "")]
-    [InlineData(19, "BlessNewBtn", "click mToggleScroll/Before\nrun 1\n")]
-    public void A_page_that_counts_its_own_days_closes_at_midnight(int lastDay, string tab, string way)
+    [InlineData(4, "LuckyRechargeBtn")]
+    [InlineData(19, "BlessNewBtn")]
+    public void A_page_that_counts_its_own_days_closes_at_midnight(int lastDay, string tab)
     {
         ComeHome();
-        Play($"day {lastDay}\nrun 1\nopen BlessingUI\nrun 1\n{way}click {tab}\nrun 1\nexpect-visible {tab}");
+        Play($"day {lastDay}\nrun 1\nopen BlessingUI\nrun 1\nclick {tab}\nrun 1\nexpect-visible {tab}");
         ((LocalServer.FrameClock)Server.Clock).SkippedTime += TimeSpan.FromHours(11.98);
         Play("run 100");
         Bar($"expect-visible {tab}", "there is no visible");

@@ -153,7 +153,7 @@ internal sealed class RoomCanvas(Graphics graphics, Brush brush) : IDisposable
         shader.Set("pondSize", new Vector2(scenery.Columns, scenery.Rows));
         foreach (var name in groundColourNames)
             shader.Set(name, light.Colour(name));
-        shader.Set("dusk", light.Dusk);
+        shader.Set("ground", light.Ground);
         shader.Set("bare", 0, floor);
         shader.Set("prints", 1, shadows);
         shader.Set("near", 2, softShadows);

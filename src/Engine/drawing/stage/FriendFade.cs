@@ -7,9 +7,9 @@ namespace Engine.Drawing;
 internal sealed class FriendFade
 {
     /// <summary>So many are as strong as all else.</summary>
-    private const float ClearCount = 7;
+    private const float ClearCount = 5;
 
-    private const float FaintestShare = 0.5f;
+    private const float FaintestShare = 0.4f;
 
     /// <summary>Shares in a second.</summary>
     private const float Speed = 1.5f;

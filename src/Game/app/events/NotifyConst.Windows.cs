@@ -26,6 +26,9 @@ public static partial class NotifyConst
         public const string CharacterGone = "Windows_CharacterGone";
         public const string GameTooOld = "Windows_GameTooOld";
         public const string WhichCharacter = "Windows_WhichCharacter";
+        /// <summary>Welcomes the player back if he was away for long.</summary>
+        public const string Returned = "Windows_Returned";
+
         public const string NameWanted = "Windows_NameWanted";
         public const string RatingWanted = "Windows_RatingWanted";
         public const string OtherPlayer = "Windows_OtherPlayer";

@@ -15,10 +15,10 @@ public sealed class BattleTexts
     private const float LongestWay = 110;
 
     /// <summary>So many numbers over foes are strong at once. Older ones let the player see what flies beneath them.</summary>
-    private const int StrongNumbers = 3;
+    private const int StrongNumbers = 2;
 
     /// <summary>How much is left of the older numbers.</summary>
-    private const float OldNumberAlpha = 0.4f;
+    private const float OldNumberAlpha = 0.25f;
 
     /// <summary>How much is left of what hangs over the hero, and within how many units it fades.</summary>
     private const float FaintAlpha = 0.25f, FadeWidth = 30;

@@ -78,17 +78,6 @@ public sealed class Upgrades(LocalSave save)
     }
 
     /// <summary>
-    /// How many of each item the next stage of a worn piece takes, if the player can pay for all stars that it still lacks. Levels leave that
-    /// much, unless the player has none of some item: then the stage may be far off.
-    /// </summary>
-    public Dictionary<int, int> ItemsForNextStage() =>
-        save.mEquip.GetWearEquips().Select(ItemsForStageOf)
-            .Where(items => items.Keys.All(item => CountOf(item) > 0))
-            .SelectMany(static items => items)
-            .GroupBy(static item => item.Key, static item => item.Value)
-            .ToDictionary(static item => item.Key, static item => item.Max());
-
-    /// <summary>
     /// The worn piece that should get the next star or stage: one for which the player can pay, else the one whose star costs least. Null
     /// when nothing is worn.
     /// </summary>
@@ -168,16 +157,6 @@ public sealed class Upgrades(LocalSave save)
             return false;
         var wornPower = save.Equipment().PowerAt(row.Position);
         return wornPower > 0 && wornPower < PowerOnceWorn(item);
-    }
-
-    private Dictionary<int, int> ItemsForStageOf(DItem wornPiece)
-    {
-        if (LocalSave.Row(wornPiece) is not { } row || !IsStageOpen(row)
-            || LocalModelManager.Instance.EquipStarUp.GetBeanById(row.StarUpID) is not { } starRow
-            || starRow.StardustIn(starRow.MaxStarNum) - starRow.StardustIn(wornPiece) > save.CurrencyData[Currency.Stardust])
-            return [];
-        return starRow.StageUpComd.Where(static cost => cost.type != (int)PropType.eCurrency)
-            .ToDictionary(static cost => cost.id, static cost => cost.count);
     }
 
     private bool IsStageOpen(Equip_equip row) =>

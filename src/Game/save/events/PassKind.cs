@@ -89,6 +89,9 @@ public abstract partial class PassKind
     public IEnumerable<PassLevel> ClaimableLevels() => Table(LocalModelManager.Instance).GetAllBeans().Where(level =>
         level.ID < ChestLevel(LocalModelManager.Instance) && ClaimableLanes(level).Any());
 
+    /// <summary>Whether a level is the first with a gift that can be claimed. Only that one is marked, since one press claims all.</summary>
+    public bool IsNextToClaim(PassLevel level) => ClaimableLevels().FirstOrDefault() == level;
+
     /// <summary>Whether a gift can be claimed.</summary>
     public bool HasReward() => ClaimableLevels().Any();
 

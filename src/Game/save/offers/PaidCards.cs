@@ -14,6 +14,14 @@ public sealed class PaidCards(LocalSave save)
         cardType is >= PaidCard.Week and <= PaidCard.Little
             && save.base_lg.GetVipBox().MonthCardList[cardType].IsValidTime(cardType, TimeAPI.GetTime());
 
+    /// <summary>Whether the player has what opens a kind of free gold, as <see cref="FreeGold"/> numbers them.</summary>
+    public bool OpensGold(int kind) => kind switch
+    {
+        FreeGold.ForAll => true,
+        FreeGold.ForWeekCard => IsValid(PaidCard.Week),
+        _ => save.Vip.Passport.BuyTime > 0,
+    };
+
     public bool HasWeekCard(int type) => FindCard(type)?.IsValidTime(type, TimeAPI.GetTime()) == true;
 
     [ForScripts]

@@ -36,6 +36,21 @@ public sealed partial class PetCare(LocalSave save)
     public bool CanOpenPlace(PlaceToOpen place) => !save.RunData.BabyOpenFlag[place.ID]
         && save.GetBuildData(Building.PetHouse).Level >= place.LockBuildLv && place.MatCondSET.Costs().TrueForAll(save.IsCovered);
 
+    /// <summary>
+    /// Whether the player should open a place now: more pets stay at home than there are free places and cheaper ones to open.
+    /// </summary>
+    public bool IsWorthOpening(PlaceToOpen place)
+    {
+        if (!CanOpenPlace(place))
+            return false;
+        var team = save.GetCombatBabyList();
+        var petsAtHome = LocalModelManager.Instance.Character_Baby.GetAllBeans()
+            .Count(row => FindPet(row.BabyID) is not null && !team.Contains(row.BabyID));
+        var betterPlaces = LocalModelManager.Instance.BabySlot.GetAllBeans()
+            .Count(other => IsFree(other) || (CanOpenPlace(other) && GoldFor(other) < GoldFor(place)));
+        return betterPlaces < petsAtHome;
+    }
+
     /// <summary>Whether a pet stays at home though there is a place for it in the line-up, or the player can open one.</summary>
     public bool CanTakeAlong(Character_Baby row) =>
         FindPet(row.BabyID) is not null && !save.GetCombatBabyList().Contains(row.BabyID)
@@ -50,10 +65,12 @@ public sealed partial class PetCare(LocalSave save)
         var places = LocalModelManager.Instance.BabySlot.GetAllBeans();
         if (!CanTakeAnyAlong() || places.Exists(IsFree))
             return 0;
-        return places.Where(CanOpenPlace).Min(static place => LocalSave.GoldIn(place.MatCondSET.Costs()));
+        return places.Where(CanOpenPlace).Min(GoldFor);
     }
 
     public bool CanTakeAnyAlong() => LocalModelManager.Instance.Character_Baby.GetAllBeans().Exists(CanTakeAlong);
+
+    private static int GoldFor(PlaceToOpen place) => LocalSave.GoldIn(place.MatCondSET.Costs());
 
     private bool IsFree(PlaceToOpen place) => save.RunData.BabyOpenFlag[place.ID] && save.GetCombatBabyID(place.ID) < 1;
 

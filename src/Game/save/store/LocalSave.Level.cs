@@ -22,8 +22,9 @@ public sealed partial class LocalSave
     /// <summary>Whether a character of the tutorial is talking now.</summary>
     public static bool IsGuideTalking => Mvc.Patterns.Facade.Instance.HasMediator("GuideChatMediator");
 
-    /// <summary>Whether a quick run is still showing its finds. The experience for a new level may be one of them.</summary>
-    private static bool AreFindsShown => Mvc.Patterns.Facade.Instance.HasMediator(NameConst.RaidRewardMediator);
+    /// <summary>Whether a window still lists what has come. The experience for a new level may be part of it.</summary>
+    private static bool AreFindsShown => Mvc.Patterns.Facade.Instance.HasMediator(NameConst.RaidRewardMediator)
+        || Mvc.Patterns.Facade.Instance.HasMediator(NameConst.ShowGetRewardMediator);
 
     public int GetLevel() => userInfo.Level;
 

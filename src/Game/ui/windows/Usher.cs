@@ -46,6 +46,7 @@ public sealed class Usher() : Mediator(nameof(Usher))
         [CharacterGone] = static _ => Close(characterWindows),
         [GameTooOld] = static _ => WindowUI.ShowWindow(WindowID_ForceUpdate),
         [WhichCharacter] = static _ => WindowUI.ShowWindow(WindowID_SelectplayerUI),
+        [Returned] = static _ => WaitingOffers.Instance.GreetAfterSleep(),
         [NameWanted] = static _ => WindowUI.ShowWindow(WindowID_CreateName),
         [RatingWanted] = static _ => WindowUI.ShowWindow(WindowID_GameJudgeUI),
         [OtherPlayer] = static _ => ShowOtherPlayer(),

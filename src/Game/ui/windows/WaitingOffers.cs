@@ -55,6 +55,16 @@ public sealed class WaitingOffers
     /// <summary>Shows the next of the offers that are waiting.</summary>
     public void ShowNext() => ShowNewsOrOffer(static () => Array.ForEach(offerOrder, Instance.ShowKind));
 
+    /// <summary>Greets a player whose device has slept, as soon as he is at home. Who logs in is greeted by his arrival.</summary>
+    public void GreetAfterSleep()
+    {
+        if (!ApplicationEvent.WasAway || WindowUI.IsWindowOpened(WindowID_Account) || WindowUI.IsWindowOpened(WindowID_Login))
+            return;
+        IsGreetingDue = true;
+        if (WindowUI.GetOnlyMain())
+            ShowNext();
+    }
+
     /// <summary>
     /// Shows the offer for a milestone that the player has just reached. If it cannot be shown now, he still finds it on the home screen.
     /// </summary>

@@ -1,12 +1,14 @@
 using ClientLogic.GameCommon;
 using Screens.Home;
+using Screens.Seasons;
 using Screens.Shared;
 
 namespace Screens.Battle;
 
 /// <summary>
-/// After a defeat in a chapter, offers to play it again, and after a victory that has opened an island to go there. Who has lost there or in
-/// a dream is advised what to improve first, and after a season reads what that has cost. Who needs no advice reads what gets ready meanwhile.
+/// After a chapter, one press leads into the next battle: after a defeat there once more, after a victory on the island or in the chapter that
+/// it has opened. There, and after a lost dream, the player is advised what to improve first. After a season he reads what a defeat has cost. Who
+/// needs no advice reads what gets ready meanwhile.
 /// </summary>
 public sealed partial class GameOverLevelCtrl
 {
@@ -18,28 +20,53 @@ public sealed partial class GameOverLevelCtrl
 
     private NextStep? advice;
 
-    /// <summary>Whether the run was for a chapter, and not for a season or a dream.</summary>
-    private bool IsChapter => Activity is null && Mode == STATION_TYPE.NORMAL && playedChapter > 0;
+    /// <summary>Whether the run was for a chapter of the story or of the hero road, and not for a season or a dream.</summary>
+    private bool IsChapter => Activity is null && Station.IsChapter((int)Mode) && playedChapter > 0;
 
-    /// <summary>Whether the player can go straight on to the next island. After the first one the chief teaches him at home.</summary>
-    private bool HasOpenedIsland => IsChapter && IsWin && playedChapter > FirstChapter
-        && (Save.Progress.Chapter() == playedChapter + 1 || Journeys.NewJourney is not null);
+    private static bool IsOnHeroRoad => Mode == STATION_TYPE.ELITE;
 
-    private void GoOn() => CelebrateAndLeave(HasOpenedIsland ? () => HomeWay.GoToNewIslandWithNews(BringFindsHome) : HomeWay.PlayAgain);
+    /// <summary>
+    /// Whether a battle comes next. After his first island the chief teaches the player at home, and a journey of the hero road that is won has
+    /// no battle left in this round.
+    /// </summary>
+    private bool CanGoOn => IsChapter && (HasNewJourney
+        || (IsOnHeroRoad ? !AdventureSeasonUICtrl.IsJourneyCleared : !IsWin || playedChapter > FirstChapter));
+
+    /// <summary>Whether a victory has opened a journey. The player sets off on it from its own page.</summary>
+    private static bool HasNewJourney => IsWin && (IsOnHeroRoad ? AdventureSeasonUICtrl.NewJourney : Journeys.NewJourney) is not null;
+
+    /// <summary>Whether the next battle is another one than the last.</summary>
+    private bool IsNextOneNew => HasNewJourney || (IsWin && Run.Level_CurrentStage > playedChapter);
+
+    private string AgainWords => (IsNextOneNew, IsOnHeroRoad) switch
+    {
+        (true, true) => "下一章",
+        (true, false) => "前往新岛",
+        _ => "再来一次",
+    };
+
+    private void GoOn()
+    {
+        if (!HasNewJourney)
+            CelebrateAndLeave(HomeWay.PlayAgain);
+        else if (IsOnHeroRoad)
+            CelebrateAndLeave(() => HomeWay.GoHomeWithNews(BringFindsHome));
+        else
+            CelebrateAndLeave(() => HomeWay.GoToNewIslandWithNews(BringFindsHome));
+    }
 
     private void ShowAgainButton()
     {
-        var isLost = Activity is null && !IsWin;
-        var isOffered = isLost && IsChapter;
-        var isAdvised = isOffered || (isLost && Mode == STATION_TYPE.SECRET);
-        advice = isAdvised ? NextStep.Best : null;
-        AgainBtn.SceneObject.SetActive(isOffered || HasOpenedIsland);
+        var hasFallen = IsChapter && !IsWin;
+        var hasLostDream = Activity is null && !IsWin && Mode == STATION_TYPE.SECRET;
+        advice = CanGoOn || hasFallen || hasLostDream ? NextStep.Best : null;
+        AgainBtn.SceneObject.SetActive(CanGoOn);
         Help.Show(advice, next => CelebrateAndLeave(() => HomeWay.GoHomeThen(BringFindsHome + next)));
         if (Run.HasLostIslands)
             AdviceText.Text = Text("赛季进度已重置");
         else if (!IsWin && Run.IsIslandEasier)
             AdviceText.Text = Text("赛季岛屿变容易");
-        else if (isOffered && advice is null)
+        else if (hasFallen && advice is null)
             AdviceText.Text = RevivalPanel.AdviceText();
         else if (advice is null)
             mSequencePool.EachSecond(() => AdviceText.Text = Save.Arrivals.Sentence);

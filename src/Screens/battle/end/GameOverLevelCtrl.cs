@@ -50,7 +50,7 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
         NewRecordText.Text = Text("新记录");
         RecordCloseText.Text = Text("确定");
         AdvButtonText.Text = Text("额外奖励");
-        AgainText.Text = Text(HasOpenedIsland ? "前往新岛" : "再来一次");
+        AgainText.Text = Text(AgainWords);
         mNoNetCtrl.OnLanguageUpdate();
     }
 

@@ -1,4 +1,5 @@
 using Game.Battle;
+using Screens.Shared;
 using static Screens.Equipment.AttributeTexts;
 using static Screens.Equipment.WornPlaces;
 using static TableTool.Goods_goods;
@@ -20,6 +21,8 @@ public sealed partial class CharUICtrl
     private SceneObject mheroAttackStr = null!, mheroHpStr = null!,
         SuitattributeParent = null!, LevelAttrcopyItem = null!, LevelUpParent = null!;
     [View] private ButtonCtrl Button_Combine = null!, Button_GemCombine = null!;
+    [View] private Label PlaceRules = null!;
+    [View] private NextStepRow NextGain = null!;
 
     private readonly List<SceneObject> attributeLines = [];
     private readonly List<int> raisedPlaces = [];
@@ -56,6 +59,8 @@ public sealed partial class CharUICtrl
         Button_Combine.SetGray(ChosenItem is { IsMax: false, CountEnough: true });
         UpdateLevelUpCost();
         UpdateAllLevelUpCost();
+        if (PageIndex == (int)pageState.LevelUp)
+            ShowNextGain();
         if (!isChosen || ChosenItem is not { } equip)
             return;
         Text_SuitExp.Text = equip.PriceOfLevel();
@@ -98,8 +103,15 @@ public sealed partial class CharUICtrl
         Text_GemCombine.Text = gains.Length > 0 ? $"{Text("一键升级")}\n<size=22>{gains}</size>" : Text("一键升级");
         Button_GemCombine.SetEnable(neededGold > 0);
         Button_GemCombine.SetGray(mEquipBGList.CanRaiseAny()); // gold can still be bought then
-        Button_GemCombine.onDisabledClick = () => TipsUIManager.Instance.ShowByTID(
-            mEquipBGList.Exists(static slot => slot.equipdata?.CanLevelUp == true) ? "升级材料留给升阶" : "材料不足");
+        Button_GemCombine.onDisabledClick = static () => TipsUIManager.Instance.ShowByTID("材料不足");
+    }
+
+    /// <summary>Leads a player whose gold or materials last for no further level to what makes him stronger now.</summary>
+    private void ShowNextGain()
+    {
+        var step = mEquipBGList.CanRaiseAny() ? null : NextStep.BestAfterLevels;
+        PlaceRules.SceneObject.SetActive(step is null);
+        NextGain.Show(step, static goThere => goThere());
     }
 
     /// <summary>The gold that a place needs for all levels for which the player has the materials.</summary>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using static TableTool.Goods_goods;
 
 namespace Screens.Equipment;
 
@@ -52,7 +53,7 @@ internal static class WornPlaces
         var levels = slots.PlanLevels(out var price);
         if (price > 0)
             return price;
-        var usedMaterials = Save.Upgrades.ItemsForNextStage();
+        var usedMaterials = new Dictionary<int, int>();
         return levels.Sum(level => CharUICtrl.GetUpgradeNeedGold(level.Worn, usedMaterials));
     }
 
@@ -62,18 +63,19 @@ internal static class WornPlaces
     /// <summary>What the hero gains first when all places are raised as far as gold and materials last, such as "+7" beside a sword.</summary>
     public static string GainsOfAllLevels(this IEnumerable<EquipBGCtrl> slots)
     {
-        var gains = new OrderedDictionary<string, float>();
+        var gains = new OrderedDictionary<(string Type, bool IsPercent), float>();
         foreach (var (worn, count) in slots.PlanLevels(out _))
         {
             if (Tables.Equip_LevelUp.GetBeanById(worn.WearIndex) is not { } row)
                 continue;
             var level = Save.GetEquipSlotLevel(worn.WearIndex);
             foreach (var (before, after) in row.AttributesAt(level).Zip(row.AttributesAt(level + count)))
-                gains[after.goodType] = gains.GetValueOrDefault(after.goodType) + after.value - before.value;
+                gains[(after.goodType, after.percent)] = gains.GetValueOrDefault((after.goodType, after.percent)) + after.value - before.value;
         }
 
         return string.Join(' ', gains.Where(static gain => gain.Value > 0).Take(MostGains)
-            .Select(static gain => $"{AttributeTexts.GetIcon(gain.Key)}+{gain.Value}"));
+            .Select(static gain => GetGoodShowData(new GoodData(gain.Key.Type, gain.Value, gain.Key.IsPercent)))
+            .Select(static gain => $"{AttributeTexts.GetIcon(gain.goodDataType)}+{gain.value}"));
     }
 
     /// <summary>A price in gold, in red if the player has less.</summary>
@@ -165,15 +167,12 @@ internal static class WornPlaces
             TipsUIManager.Instance.ShowByTID("换装_星星");
     });
 
-    /// <summary>
-    /// How many levels each place gets when all are raised in their order, as far as gold and materials last. What a worn piece needs for its
-    /// next stage is kept for that.
-    /// </summary>
+    /// <summary>How many levels each place gets when all are raised in their order, as far as gold and materials last.</summary>
     private static List<(LocalSave.EquipOne Worn, int Count)> PlanLevels(this IEnumerable<EquipBGCtrl> slots, out long price)
     {
         long ownedGold = Save.CurrencyData[Currency.Gold];
         var goldLeft = ownedGold;
-        var usedMaterials = Save.Upgrades.ItemsForNextStage();
+        var usedMaterials = new Dictionary<int, int>();
         var plan = new List<(LocalSave.EquipOne, int)>();
         foreach (var worn in slots.Select(static slot => slot.equipdata).OfType<LocalSave.EquipOne>())
             plan.Add((worn, CharUICtrl.GetCanUpgradeNum(worn, ref goldLeft, usedMaterials)));

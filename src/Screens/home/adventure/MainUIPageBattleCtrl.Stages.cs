@@ -169,7 +169,7 @@ public sealed partial class MainUIPageBattleCtrl
     private void CelebrateChapter()
     {
         const float retrySeconds = 0.1f;
-        var hasSetOff = WindowUI.IsWindowOpened(WindowID.WindowID_Mask);
+        var hasSetOff = WaitingOffers.IsPlayerPassing || WindowUI.IsWindowOpened(WindowID.WindowID_Mask);
         if (!hasSetOff && (Singletons.Get<CurrencyFlights>().IsAnyOnItsWay || WindowUI.mAllList is not [WindowID.WindowID_Main]))
         {
             mSequencePool.After(retrySeconds, CelebrateChapter);

@@ -16,6 +16,8 @@ public sealed partial class CurrencyLevelCtrl : Component
 
     private readonly EffectLoader levelUpLight = new();
 
+    internal RedNodeCtrl Badge => RoleRedNode;
+
     public void UpdateUI()
     {
         Text_Level.Text = Save.GetLevel().ToString();
@@ -30,7 +32,6 @@ public sealed partial class CurrencyLevelCtrl : Component
     {
         Portrait.ShowPlayer(RolePhotoIcon, RoleKuangImg);
         RoleRedNode.ShowWarning(Save.Badges.CanGetPortrait());
-        RoleRedNode.IsQuiet = true; // a new portrait can wait
     }
 
     public void playlevelUpEffect() => levelUpLight.PlayUIEffect(LevelUpEffect, mProgressCtrl.Transform);
@@ -39,6 +40,7 @@ public sealed partial class CurrencyLevelCtrl : Component
 
     protected override void Awake()
     {
+        Singletons.Set(this);
         Button_Name.onClick = mPlayerBtn.onClick = static () => WindowUI.ShowWindow(WindowID.WindowID_RoleIdInfoUI);
     }
 }

@@ -1,4 +1,3 @@
-using ClientLogic.Data;
 using Game.App;
 
 namespace Screens.Home;
@@ -19,7 +18,6 @@ public sealed partial class CurrencyUICtrl
 
     [View] private Label Text_Time = null!, Text_UseKey = null!, FreeGoldTipsText = null!;
     [View] private SceneObject FreeGoldTips = null!;
-    [View] private RedNodeCtrl FreeGoldRed = null!;
     [View] private RectTransform mUseKey = null!;
     [View] private ProgressTextCtrl mProgressCtrl = null!;
 
@@ -76,19 +74,13 @@ public sealed partial class CurrencyUICtrl
 
     private void UpdateFreeGoldTips()
     {
-        var vip = Save.base_lg.GetVipBox();
-        var hasWeekCard = vip.MonthCardList[PaidCard.Week].IsValidTime(PaidCard.Week);
-        var hasPass = vip.Passport.BuyTime > 0;
-        var isOffered = IsFree(FreeGold.ForAll)
-            || hasWeekCard && IsFree(FreeGold.ForWeekCard)
-            || hasPass && IsFree(FreeGold.ForPass);
+        var isOffered = IsFree(FreeGold.ForAll) || IsFree(FreeGold.ForWeekCard) || IsFree(FreeGold.ForPass);
         FreeGoldTips.SetActive(isOffered && !WindowUI.IsWindowOpened(WindowID.WindowID_Battle));
-        FreeGoldRed.ShowWarning(isOffered);
 
         static bool IsFree(int kind)
         {
             var row = Tables.Shop_Shop.GetBeanById(FreeGoldRow + kind);
-            return row is not null && FreeGold.Of(Save.RunData, row, TimeAPI.GetTime()).GiftsLeft(row) > 0;
+            return row is not null && Save.Cards.OpensGold(kind) && FreeGold.Of(Save.RunData, row, TimeAPI.GetTime()).GiftsLeft(row) > 0;
         }
     }
 }

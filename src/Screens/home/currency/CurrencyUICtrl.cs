@@ -34,10 +34,13 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
         Image_PetFood = null!, Image_WoodKey = null!, Image_StoneKey = null!;
     [View] private Label Text_Gold = null!, Text_Diamond = null!;
     [View] private Label Text_ForgeKey = null!, Text_TalentKey = null!, Text_PetFood = null!, Text_WoodKey = null!, Text_StoneKey = null!;
-    [View] private SceneObject ForgeParent = null!, TalentParent = null!, PetFoodParent = null!, OfferingsParent = null!, FullLeavesTips = null!;
-    [View] private Label Text_Offerings = null!, Text_Leaves = null!, FullLeavesText = null!;
+    [View] private SceneObject ForgeParent = null!, TalentParent = null!, PetFoodParent = null!, OfferingsParent = null!;
+    [View] private Label Text_Offerings = null!, Text_Leaves = null!;
     [View] private ButtonCtrl Button_Leaves = null!;
     [View] private CurrencyLevelCtrl mLevelCtrl = null!;
+
+    /// <summary>The colour of an amount that can hardly grow any more.</summary>
+    private static readonly Color fullColor = new(1, 0.87f, 0.36f);
 
     private readonly EffectLoader unlockEffect = new();
     private readonly CurrencyFlyCtrl flyCtrl = new();
@@ -109,14 +112,12 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
     public override void OnLanguageChange()
     {
         FreeGoldTipsText.Text = Text("可免费购买");
-        FullLeavesText.Text = Text("叶子已满");
     }
 
     public void Update()
     {
         HideWhereInTheWay();
         ShowOfferings();
-        ShowFullLeaves();
         if (currentFrame++ % FramesPerCheck != 0)
             return;
         UpdateKeyTime();
@@ -189,10 +190,6 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
             ?? throw new ArgumentException($"currencyui dont have CurrencyType.{type} in {nameof(CurrencyUICtrl)}"),
     };
 
-    /// <summary>Other pages than the village have buttons of their own below the leaves.</summary>
-    private void ShowFullLeaves() => FullLeavesTips.SetActive(
-        !LocalSave.IsInBattle && Save.MainUICurrPage == (int)PAGE_TYPE.TRIBE && LeafStore.IsPurseFull);
-
     /// <summary>Shows the offerings during a run, because the windows of traders cover the place where the battle shows them.</summary>
     private void ShowOfferings()
     {
@@ -257,6 +254,7 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
         }
 
         Text_Leaves.Text = Save.CustomData[PlayerSlot.Leaves].ToString();
+        Text_Leaves.Color = LeafStore.IsPurseFull ? fullColor : Color.White;
         ShowUnlockedCounters();
         PlaceBelowNotch();
     }

@@ -19,6 +19,8 @@ public sealed partial class JourneyMenu : Component
     private readonly Dictionary<int, SceneObject> journeyCells = [];
     private readonly EffectLoader buttonLight = new();
 
+    internal RedNodeCtrl Badge => mZhouMuRed;
+
     private static CarnivalWeeksModel Rows => Tables.CarnivalWeeks;
 
     /// <summary>Shows or hides the button, with the number of the player's journey.</summary>
@@ -33,7 +35,7 @@ public sealed partial class JourneyMenu : Component
             buttonLight.PlayUIEffect(light, ZhouMuBtn.Transform);
         ZhouMuText.Text = Text("周目");
         ZhouMuNumText.Text = (Save.RunData.GetCurWeeks(Station.Story) + 1).ToString();
-        mZhouMuRed.ShowWarning(hasBadge && Save.Badges.HasJourney());
+        mZhouMuRed.ShowNews(hasBadge && Save.Badges.HasBoxOfOtherJourney(), hasBadge && Save.Badges.HasJourney());
     }
 
     /// <summary>Closes the list.</summary>

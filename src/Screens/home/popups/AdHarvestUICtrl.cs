@@ -61,7 +61,11 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
     protected override void OnInit()
     {
         ClosePanelAction = Button_Close.onClick = Button_Shadow.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_AdHarvest);
-        Button_Harvest.onClick = Claim;
+        Button_Harvest.onClick = static () =>
+        {
+            EmptyBasket();
+            WindowUI.CloseWindow(WindowID.WindowID_AdHarvest);
+        };
         LocalViewObjectPool.CreateForItems(this, pool =>
         {
             this.pool = pool;
@@ -109,18 +113,17 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
         cell.InitProp(drop.type == PropType.eCurrency ? new(drop.type, Currency.Gold, drop.count) : drop);
     }
 
-    private static void Claim()
+    public static void EmptyBasket()
     {
-        Save.Talents.FillBasket(); // gold has gone on gathering while the window was open
+        Save.Talents.FillBasket(); // gold has gone on gathering since it was counted
         var drops = Save.mHarvest.GetList();
         SdkManager.send_event_harvest("click", result: "", reason: "", coins: 0, gems: 0);
         var gold = drops.Where(static drop => drop is { type: PropType.eCurrency, id: (int)CurrencyType.Gold })
             .Sum(static drop => drop.count);
         var equipExp = drops.Where(static drop => drop.is_equipexp).Sum(static drop => drop.count);
         SdkManager.send_event_harvest("end", "success", reason: "", gold, equipExp);
-        // The window shows no more of it from now on, so the request must not get lost.
+        // Nothing shows it any more from now on, so the request must not get lost.
         Save.base_lg.SendReliably(static () => LuaInterfaces.BaseInterface.SendNpcServiceCmd(HarvestRules.Service, cmdID: 0));
         Save.mHarvest.Get_to_pack();
-        WindowUI.CloseWindow(WindowID.WindowID_AdHarvest);
     }
 }

@@ -47,6 +47,7 @@ public sealed partial class OffLineUICtrl : MediatorCtrlBase
             isTaken = true;
             WindowUI.CloseWindow(WindowID.WindowID_OffLine);
             Save.Request_OfflineReward();
+            Save.base_lg.AfterAnswer(WaitingGifts.TakeAll); // then the window that lists them leaves out what this one has shown
         };
     }
 
@@ -84,6 +85,6 @@ public sealed partial class OffLineUICtrl : MediatorCtrlBase
     protected override void OnClose()
     {
         showpiece.Hide();
-        WaitingOffers.Instance.IsGreetingDue |= !isTaken;
+        WaitingOffers.Instance.IsGreetingDue = !isTaken;
     }
 }

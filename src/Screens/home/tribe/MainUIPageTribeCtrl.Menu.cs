@@ -69,8 +69,15 @@ public sealed partial class MainUIPageTribeCtrl
     private static void Follow(int restingButton)
     {
         if (!IsFollowed(restingButton))
-            Save.base_lg.UpdateCustomData(PlayerSlot.FollowedEvents,
-                Save.CustomData[PlayerSlot.FollowedEvents] | 1 << restingButton, resetsDaily: false);
+            Save.SetCustomData(PlayerSlot.FollowedEvents, Save.CustomData[PlayerSlot.FollowedEvents] | 1 << restingButton);
+    }
+
+    /// <summary>The next edition of an event rests in the menu again, like any other that the player has not looked at.</summary>
+    private void ForgetEndedEvents()
+    {
+        foreach (var index in Enumerable.Range(0, restingButtons.Count))
+            if (IsFollowed(index) && !restingButtons[index].Button.IsLive)
+                Save.SetCustomData(PlayerSlot.FollowedEvents, Save.CustomData[PlayerSlot.FollowedEvents] & ~(1 << index));
     }
 
     /// <summary>
@@ -79,10 +86,11 @@ public sealed partial class MainUIPageTribeCtrl
     /// </summary>
     private void PlaceRestingButtons()
     {
+        ForgetEndedEvents();
         var order = Save.CustomData[PlayerSlot.ButtonsOfDay];
         var buttonsOfDay = $"{order}".Select(static digit => digit - '1').Where(static index => index >= 0).ToList();
         var waitingButtons = Enumerable.Range(0, restingButtons.Count).Except(buttonsOfDay).ToList();
-        var followedButtons = waitingButtons.FindAll(index => IsFollowed(index) && restingButtons[index].Button.IsLive);
+        var followedButtons = waitingButtons.FindAll(IsFollowed);
         var giftCount = buttonsOfDay.Concat(followedButtons).Count(index => restingButtons[index].Button.HasGift);
         var callingButtons = waitingButtons.Except(followedButtons).Where(index => restingButtons[index].Button.IsCalling);
         List<int> newButtons = [.. followedButtons, .. callingButtons.Take(MostCalling - giftCount)];

@@ -63,6 +63,8 @@ public sealed partial class MainUIPageTribeCtrl
     /// <summary>Skips the news of buildings that stand already. Lessons that wait in them are still given.</summary>
     private void SkipBuiltFeatures()
     {
+        if (Save.GetHeroModeIdx() != FirstSteps.HeroRoadBegun && Save.GetBuildData(Building.HeroTower).Level > 0)
+            Save.SetHeroModeIdx(FirstSteps.HeroRoadBegun);
         var firstUntold = NextFeature;
         while (IsNextFeatureDue() && Save.FirstSteps.Feature(NextFeature) is { } row && Save.GetBuildData(row.BuildType).Level > 0)
         {

@@ -12,6 +12,16 @@ public sealed partial class AdventureSeasonUICtrl
     [View] private SceneObject MenuPanel = null!, CopyItem = null!;
     [View] private SeasonMenuItemInfinity mMenuInfinity = null!;
 
+    /// <summary>The journey that has opened because the player has won the present one, until he has been there; else null.</summary>
+    internal static int? NewJourney
+    {
+        get
+        {
+            var next = Road.Journey + 1;
+            return Road.NextChapter > Road.LastChapter && Road.IsOpen(next) && IsNew(next) ? next : null;
+        }
+    }
+
     private void InitMenu()
     {
         MenuPanel.SetActive(false);
@@ -51,8 +61,7 @@ public sealed partial class AdventureSeasonUICtrl
     private void GoToNewJourney()
     {
         MarkSeen(Road.Journey); // the server has chosen it if the player was led ahead
-        var next = Road.Journey + 1;
-        if (Road.NextChapter > Road.LastChapter && Road.IsOpen(next) && IsNew(next))
+        if (NewJourney is { } next)
             ChooseJourney(next);
     }
 

@@ -40,6 +40,9 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
 
     private static int ChapterOfJourney => Chapter - Road.FirstChapter + 1;
 
+    /// <summary>Whether this round has no battle left in the player's journey.</summary>
+    internal static bool IsJourneyCleared => Road.IsCleared(Road.Journey);
+
     private static int SweepsLeft => Road.SweepsLeft(Save.base_lg.GetVipBox(), TimeAPI.GetTime());
 
     public override void OnLanguageChange()
@@ -71,7 +74,7 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
             ShowAsWindow();
         RuleBtn.onClick = ruleSheet.Open;
         StartBtn.Button_ClickSound = RaidBtn.Button_ClickSound = SoundButtonType.eButton_Big;
-        StartBtn.onClick = Play;
+        StartBtn.onClick = SetOff;
         RaidBtn.onClick = Sweep;
         mDropRulePart.Init();
         mDropRulePart.CloseRequested = mDropRulePart.Close;
@@ -129,12 +132,11 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
 
     private void ShowStartButton()
     {
-        var isCleared = Road.IsCleared(Road.Journey);
-        StartText.Text = Text(isCleared ? "已通关" : "开始挑战");
-        ((RectTransform)StartText.Transform).AnchoredPosition = new(0, isCleared ? 0 : TextYAboveCost);
+        StartText.Text = Text(IsJourneyCleared ? "已通关" : "开始挑战");
+        ((RectTransform)StartText.Transform).AnchoredPosition = new(0, IsJourneyCleared ? 0 : TextYAboveCost);
         CostText.Text = $"x{GameConfig.GetValue<int>(Tuning.BattleStamina)}";
-        CostParent.SetActive(!isCleared);
-        StartBtn.SetEnable(!isCleared);
+        CostParent.SetActive(!IsJourneyCleared);
+        StartBtn.SetEnable(!IsJourneyCleared);
     }
 
     private void ShowSweepButton()
@@ -149,7 +151,8 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
             RaidLeftCount.Text = "";
     }
 
-    private static void Play()
+    /// <summary>Begins the chosen chapter.</summary>
+    internal static void SetOff()
     {
         if (!new ModeStart(STATION_TYPE.ELITE).Begin())
             return;

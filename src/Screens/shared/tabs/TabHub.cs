@@ -134,7 +134,8 @@ public sealed class TabHub
                 || tab.Button.SceneObject.GetComponentInChildren<RedNodeCtrl>(alsoInactive: true) is not { } badge)
                 continue;
             badge.SceneObject.SetActive(true);
-            badge.ShowWarning(tab.IsShown && isDue());
+            var hasNews = tab.IsShown && isDue();
+            badge.ShowNews(hasNews && tab.HasGift?.Invoke() != false, hasNews);
         }
     }
 
@@ -234,12 +235,16 @@ public sealed class TabHub
 
     /// <summary>
     /// Lights the button of one tab, and turns all others off. Their group does not do so for hidden buttons, and a button that stays lit
-    /// could not be chosen again.
+    /// could not be chosen again. What its badge tells of can now be seen on the page.
     /// </summary>
     private void LightButton(int index)
     {
         foreach (var tab in tabs)
-            tab.Button.SetQuietly(tab.Index == index);
+        {
+            var isChosen = tab.Index == index;
+            tab.Button.SetQuietly(isChosen);
+            tab.Button.SceneObject.GetComponentInChildren<RedNodeCtrl>(alsoInactive: true)?.IsWaiting = isChosen;
+        }
     }
 
     /// <summary>Shows a page that was loaded, unless the player has gone on meanwhile.</summary>

@@ -7,8 +7,10 @@ namespace Screens.Tribe;
 public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBase
 {
     private const int ExperienceType = 3; // a type of rewards
-    private const int Columns = 4, MaxLargeCells = 3, NumberSize = 30;
+    private const int UsualColumns = 4, MaxColumns = 5, MaxLargeCells = 3, NumberSize = 30;
     private const float LargeCellSize = 156, SmallCellSize = 116, MinPadding = 10, Gap = 14, NameHeight = 52;
+
+    private const float UsualWidth = 620, MaxWidth = 704;
 
     /// <summary>How many rows the window has room for. Others are scrolled to.</summary>
     private const int MaxRows = 4;
@@ -78,19 +80,23 @@ public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBa
             PassingBar.Stop();
     }
 
-    /// <summary>Puts the rewards into rows, which lie in the middle. If there are only a few, they are larger.</summary>
+    /// <summary>
+    /// Puts the rewards into rows, which lie in the middle. If there are only a few, they are larger. If there are many, the window is wider.
+    /// </summary>
     private void ArrangeCells()
     {
         if (mItemScroll.Content?.SceneObject.GetComponent<GridLayout>() is not { } grid)
             return;
-        grid.Columns = Math.Clamp(ShownRewards.Count, 1, Columns);
+        var isWide = ShownRewards.Count > UsualColumns * MaxRows;
+        var columns = isWide ? MaxColumns : UsualColumns;
+        grid.Columns = Math.Clamp(ShownRewards.Count, 1, columns);
         grid.CellSize = new(ShownRewards.Count <= MaxLargeCells ? LargeCellSize : SmallCellSize);
         grid.Spacing = new(Gap, Gap + NameHeight);
-        var rows = (ShownRewards.Count + Columns - 1) / Columns;
+        var rows = (ShownRewards.Count + columns - 1) / columns;
         var rowHeight = grid.CellSize.Y + grid.Spacing.Y;
         var height = BordersHeight + 2 * MinPadding + Math.Min(rows, MaxRows) * rowHeight;
         var hasShowpiece = ShownRewards.Any(static reward => reward.IsTreasure());
-        Sheet.SizeDelta = Sheet.SizeDelta with { Y = hasShowpiece ? Math.Max(height, ShowpieceHeight) : height };
+        Sheet.SizeDelta = new(isWide ? MaxWidth : UsualWidth, hasShowpiece ? Math.Max(height, ShowpieceHeight) : height);
         var freeHeight = Sheet.SizeDelta.Y - BordersHeight - rows * rowHeight;
         grid.Padding = grid.Padding with { Y = Math.Max(MinPadding, freeHeight / 2), W = MinPadding + NameHeight };
     }

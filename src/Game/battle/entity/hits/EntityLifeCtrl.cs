@@ -66,12 +66,16 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
             ShowDamage(data, isTakenByShield, savedPoints - shieldCost);
 
         if (data.real_hit < 0)
-            m_Entity.LastHarm = (data.sourcetype, data.element);
+            m_Entity.LastHarm = (IsFromGround(data) ? HitSourceType.eTrap : data.sourcetype, data.element);
         if (data.buffid < 1)
             m_Entity.OnReduceHP(data.source, data.real_hit, data.bulletdata);
         else if (!m_Entity.GetIsDead()) // whoever heard of this hit may have killed the fighter meanwhile, and nobody dies twice
             m_Entity.ChangeHPMust(data.source, data.real_hit);
     }
+
+    /// <summary>The eye of a whirlpool and a jet of frost let the fighter hurt himself.</summary>
+    private bool IsFromGround(in HitStruct data) =>
+        data is { sourcetype: HitSourceType.eBuff, element: EElementType.eNone } && data.source == m_Entity;
 
     /// <summary>Keeps what some buffs did to the dead fighter, for skills that ask for it later.</summary>
     public void OnEntityDeadBefore()

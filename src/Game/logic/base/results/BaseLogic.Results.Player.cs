@@ -36,7 +36,7 @@ public sealed partial class BaseLogic
         var source = result.GetArg(2);
         var oldAmount = GetMainPlayer().GetCurrencyBox().GetAmount(type);
         GetMainPlayer().GetCurrencyBox().SetAmount(type, amount);
-        if (IsCurrentShow(source))
+        if (IsCurrentShow(source) || (Save.Purse.IsListingAll && !IsSecret(source)))
             GainTips.ShowCurrency(type, amount - oldAmount);
         if (!HasOwnWindow(source))
             Save.Purse.AwaitGainOfPress(type, amount - oldAmount);
@@ -107,6 +107,7 @@ public sealed partial class BaseLogic
         offlineTime = result.GetArg(0);
         loginTime = (uint)result.GetArg(1);
         Debug.Log($"off_line_time:{offlineTime}");
+        Notice.Send(NotifyConst.Windows.Returned);
     }
 
     private void OnRankReward(PDWorldClientToClientSC result)

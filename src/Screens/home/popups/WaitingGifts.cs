@@ -1,0 +1,83 @@
+using ClientLogic.Data;
+using Screens.Offers;
+using Screens.Passes;
+using Screens.Quests;
+using Screens.Shared;
+using Screens.Shop;
+using static ClientLogic.NetPacket.MAIL_OPERATE_TYPE;
+
+namespace Screens.Home;
+
+/// <summary>
+/// What only waits to be picked up, in the houses and in the lists of tasks. Who comes back gets it in one heap and can set off. Gifts that
+/// can be doubled or chosen, and draws, are left to him.
+/// </summary>
+public static class WaitingGifts
+{
+    /// <summary>The tasks of the events that are on.</summary>
+    private static IEnumerable<QuestSource> Errands =>
+    [
+        QuestSource.Kites, QuestSource.Drums, QuestSource.BlossomErrands,
+        .. Save.Badges.SeasonNow is { } season ? [season.Quests] : Array.Empty<QuestSource>(),
+    ];
+
+    public static void TakeAll() => Save.Purse.ListAllGains(Claim, Claims.ShowSum);
+
+    private static void Claim()
+    {
+        ClaimFromHouses();
+        if (Save.Talents.HasBasket() && Save.mHarvest.get_can_reward())
+            AdHarvestUICtrl.EmptyBasket();
+        ClaimFromCards();
+        Claims.TakeAll(LettersWithLeftovers, static letter => letter.SendRequest(MOT_RECEIVE_ITEM), static letter => letter.Gifts);
+        ClaimForTasks();
+        // What was just claimed can bring marks for the trail.
+        if (Save.IsCarnivalOpen(GameEvent.Trail))
+            ShiLianPassportItem.ClaimAll(PassKind.Trail);
+        if (Save.Badges.HasHighTrail())
+            ShiLianPassportItem.ClaimAll(PassKind.HighTrail);
+        Claims.TakeAll(static () => Save.Badges.HasElitePass() ? JingYingUICtrl.ReadyGifts() : [],
+            static gift => Save.base_lg.Passport_GetReward(gift.IsFree, gift.Level));
+    }
+
+    private static void ClaimFromHouses()
+    {
+        foreach (var house in Save.RunData.BuildList.AsSpan())
+            if (house.BuildType == Building.HuntingGround ? Save.Hunters.ShouldCollect(forWindow: false) : house.ValueList[0] > 0)
+                Save.base_lg.Player_BuildListGetReward(house.BuildType);
+    }
+
+    /// <summary>Claims what paid cards bring today. The gold for everybody can be doubled.</summary>
+    private static void ClaimFromCards()
+    {
+        Claims.TakeAll(static () => MonthCard.WithGift, Save.base_lg.Sign_Card);
+        foreach (var gold in BuyStoneUICtrl.Kinds)
+            if (gold.SubProductType != FreeGold.ForAll && Save.Cards.OpensGold(gold.SubProductType))
+                BuyStoneItem.Claim(gold);
+    }
+
+    private static IEnumerable<DMailInfo> LettersWithLeftovers() =>
+        Save.GetMailList().Values.Where(static letter => letter.IsForLeftovers && !letter.IsTaken && letter.MailHaveReward);
+
+    private static void ClaimForTasks()
+    {
+        Claims.TakeAll(static () => QuestRow.FinishedOf(GoalLists.GetQuestInfoList()), QuestRow.Submit);
+        QuestBoxItem.ClaimAll();
+        if (Save.Village.Has(Building.Workshop))
+            Claims.TakeAll(static () => QuestRow.FinishedOf(Bounties.AllQuests), QuestRow.Submit);
+        foreach (var source in Errands)
+            Claims.TakeAll(() => Save.Events.HasQuestReward(source) ? Save.Events.FinishedQuests(source) : [],
+                task => source.Claim(Save.base_lg, task.ID), static task => task.RewardList.Rewards());
+        Claims.TakeAll(ReachedBoxes, static box => Save.base_lg.FestivalLottery_BoxExchange(box.Type, box.Step));
+    }
+
+    /// <summary>The boxes of events for which the player has the points. The one that grows until its festival ends is left to him.</summary>
+    private static IEnumerable<(int Type, int Step)> ReachedBoxes()
+    {
+        foreach (var row in Tables.FestivalScore.GetAllBeans())
+            if (ScoreBoxes.Of(row.ID) is { ClaimEvent: 0 } boxes && Save.Badges.HasScoreBox(row.ID))
+                foreach (var step in row.ScoreRewardList ?? [])
+                    if (Save.Events.CanTake(boxes, step))
+                        yield return (row.ID, step.KeyInt);
+    }
+}
