@@ -9,6 +9,9 @@ public sealed class ModelPainter
     /// <summary>The height of a model's feet above the lower edge of the picture, as a part of half its height.</summary>
     private const float FeetHeight = 0.44f;
 
+    /// <summary>Up to this height a picture shows no more than the battle does.</summary>
+    private const int SmallHeight = 300;
+
     private readonly Brush brush;
     private readonly WorldBatches batches = new();
     private readonly List<Figure> figures = [];
@@ -30,7 +33,7 @@ public sealed class ModelPainter
         var model = Singletons.Get<ModelLibrary>().Get(path);
         model.Recipe.Clips.TryGetValue(clip, out var foundClip);
         var moment = foundClip is { Wrap: Wrap.Loop, Length: > 0 } ? time % foundClip.Length : time;
-        var skin = model.FineSkin;
+        var skin = height > SmallHeight ? model.FineSkin : model.Skin;
         Draw(model, skin, new ClipPose(foundClip, moment), time, heading, FitView(skin, width, height, zoom));
     }
 
@@ -86,7 +89,7 @@ public sealed class ModelPainter
 
     private void Add(Skin skin, ReadOnlySpan<Matrix4x4> bones, ReadOnlySpan<Material> materials, in Look look, float time, in View view)
     {
-        var lineWidth = MathF.Max(view.Height * 0.007f, 1.5f);
+        var lineWidth = MathF.Max(view.Height * 0.007f, 4);
         batches.Bodies.LineWidth = lineWidth;
         batches.Glass.LineWidth = lineWidth;
         batches.AddBody(skin, bones, look, view.PixelsPerUnit, light);

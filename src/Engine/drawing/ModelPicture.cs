@@ -43,6 +43,12 @@ public sealed class ModelPicture : IDisposable
 
     public float Zoom { get; set; } = 1;
 
+    /// <summary>Every how many frames it is drawn anew. Where there are many small pictures, they take turns.</summary>
+    public int Interval { get; init; } = 1;
+
+    /// <summary>How fast the clip plays: 1 is normal.</summary>
+    public float Pace { get; set; } = 1;
+
     /// <summary>
     /// Switched off while nobody sees the picture, so that it costs nothing. An object that isn't active isn't drawn either.
     /// </summary>
@@ -66,7 +72,7 @@ public sealed class ModelPicture : IDisposable
         if (sceneObject.Exists())
             painter.Draw(sceneObject, Heading, width, height, Zoom);
         else if (sceneObject is null)
-            painter.Draw(Model, Clip, (float)(GameTime.RealNow - start), Heading, width, height, Zoom);
+            painter.Draw(Model, Clip, (float)(GameTime.RealNow - start) * Pace, Heading, width, height, Zoom);
         canvas.ShrinkInto(picture!);
     }
 }
@@ -76,14 +82,16 @@ public sealed class ModelPictures : ILayer, IDisposable
 {
     private ModelPainter? painter;
     private SharedCanvas? canvas;
+    private int frame;
 
     internal List<ModelPicture> All { get; } = [];
 
     public void Draw(Graphics graphics, float blend)
     {
-        foreach (var picture in All)
+        frame++;
+        foreach (var (index, picture) in All.Index())
         {
-            if (!picture.IsVisible)
+            if (!picture.IsVisible || (frame + index) % picture.Interval != 0)
                 continue;
             painter ??= new(graphics);
             canvas ??= new(graphics);

@@ -24,6 +24,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
     [View] private RectTransform window = null!, ItemParent = null!;
     [View] private TribeItemCtrl tribeItem = null!;
     [View] private Transform tribeParents = null!;
+    [View] private Villagers villagers = null!;
     [View] private List<Transform> effectParents = null!;
     [View] private JourneyMenu mJourneys = null!;
     [View] private HeroCopyOne mHeroCopyOne = null!, mGodsPlaceOne = null!;
@@ -59,6 +60,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
                 break; // lessons wait until the celebration is over
             case Build_Complete_OnCall:
                 UpdateTribeItem(notification);
+                villagers.Gather();
                 Tweens.After(0, OnMapFree).InRealTime(); // first the building is celebrated, which begins right after this
                 break;
             case Build_GetReward_OnCall or Build_LevelUp_OnCall or Build_QuickLevelUp_OnCall or Update_Guide_Tribe or MainUI.MainUI_UpdateExp:
@@ -148,6 +150,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
             ResetPos(x: 0);
         InitTribeItem();
         UpdateTribeItem(notification: null);
+        villagers.Gather();
         foreach (var item in tribeItemList)
             item.UpdateBuildGuide(mayPoint: true);
         if (!Save.IsGuideNow)

@@ -1,0 +1,112 @@
+using System.Numerics;
+using Game.Battle;
+
+namespace Screens.Home;
+
+/// <summary>
+/// All who are about in the village: the people of each house that stands, the pets that fight beside the hero, and somebody from each island
+/// that he has tied to home lately.
+/// </summary>
+public sealed partial class Villagers : Component, IUpdate
+{
+    /// <summary>They come one after the other, so that opening the village takes no longer for them.</summary>
+    private const float ArrivalSeconds = 0.15f;
+
+    private const string Models = "Game/Models/", People = "Game/Villagers/";
+
+    /// <summary>The people of the houses. Whoever works has one place, beside his house, and looks at it.</summary>
+    private static readonly (int House, string Model, Dweller Dweller)[] people =
+    [
+        (Building.Forge, People + "smith", new("Work", 140, [new(338, 4)])),
+        (Building.LumberMill, People + "sawyer", new("Work", 140, [new(-272, -52)])),
+        (Building.Quarry, People + "quarrier", new("Work", 220, [new(284, -68)])),
+        (Building.CampFire, People + "cook", new("Sit", 130, [new(-252, -262)])),
+        (Building.ChiefsHut, People + "chief", new("Idle", 180, [new(-70, 80), new(96, 76)])),
+        (Building.HuntingGround, Models + "1831_01", new("Idle", 180, [new(-352, 20), new(-330, 120), new(-372, 130)])),
+        (Building.HuntingGround, Models + "1832_01", new("Idle", 180, [new(-330, -165), new(-345, -60)])),
+    ];
+
+    /// <summary>Somebody from each island, the first one first.</summary>
+    private static readonly string[] neighbours =
+    [
+        "3001", "3017", "3031", "3053", "3013", "3038", "3331", "3111", "3047", "3032",
+        "3078", "3214", "3119", "3201", "3223", "3203", "3219", "3241", "3318", "3268",
+    ];
+
+    /// <summary>Where guests from other islands go. When all these places are taken, a new guest comes for the one who has been here longest.</summary>
+    private static readonly Dweller[] guests =
+    [
+        new("Idle", 180, [new(50, -165), new(-70, -160)]),
+        new("Idle", 180, [new(310, 190), new(300, 100), new(200, 80)]),
+        new("Idle", 180, [new(-240, 84), new(-300, 60)]),
+        new("Idle", 180, [new(335, -220), new(310, -125)]),
+        new("Idle", 180, [new(-240, -160), new(-130, -165)]),
+        new("Idle", 180, [new(340, 240), new(270, 250)]),
+        new("Idle", 180, [new(-320, 300), new(-290, 200)]),
+        new("Idle", 180, [new(120, -165), new(240, -160)]),
+    ];
+
+    /// <summary>Where the pets play.</summary>
+    private static readonly Dweller[] playground =
+    [
+        new("Idle", 180, [new(-350, 190), new(-290, 170), new(-320, 240)]),
+        new("Idle", 180, [new(-300, 140), new(-360, 150)]),
+    ];
+
+    [View] private Villager villager = null!;
+
+    private readonly Dictionary<Dweller, string> models = [];
+    private readonly Queue<Dweller> arrivals = [];
+    private readonly Dictionary<Dweller, Villager> villagers = [];
+    private float nextArrival;
+
+    /// <summary>Looks who has come since.</summary>
+    public void Gather()
+    {
+        foreach (var (house, model, dweller) in people)
+            if (Save.Village.Has(house))
+                Invite(dweller, model);
+        foreach (var (dweller, pet) in playground.Zip(Save.GetCombatBabyList().Where(static id => id > 0)))
+            if (Tables.Character_Char.GetBeanById(pet)?.ModelID is { } model)
+                Invite(dweller, Models + model);
+        var wonIslands = Math.Min(neighbours.Length, FurthestChapter.Of(Save.RunData, Tables.CarnivalWeeks, Station.Story).Stage);
+        for (var island = Math.Max(0, wonIslands - guests.Length); island < wonIslands; island++)
+            Invite(guests[island % guests.Length], $"{Models}{neighbours[island]}_01");
+    }
+
+    public void Update()
+    {
+        SortByDepth();
+        nextArrival -= GameTime.RealDelta;
+        if (nextArrival > 0 || !arrivals.TryDequeue(out var dweller))
+            return;
+        nextArrival = ArrivalSeconds;
+        if (!villagers.TryGetValue(dweller, out var newcomer))
+            villagers[dweller] = newcomer = villager.SceneObject.Copy(SceneObject).GetComponent<Villager>()!;
+        newcomer.Live(dweller, models[dweller]);
+    }
+
+    private void Invite(Dweller dweller, string model)
+    {
+        if (models.GetValueOrDefault(dweller) == model)
+            return;
+        models[dweller] = model;
+        arrivals.Enqueue(dweller);
+    }
+
+    /// <summary>Whoever stands farther down is nearer, and covers the others. Nobody overtakes more than one in a frame.</summary>
+    private void SortByDepth()
+    {
+        for (var i = 2; i < Transform.ChildCount; i++)
+            if (DepthOf(i) > DepthOf(i - 1))
+                Transform.GetChild(i).SiblingIndex = i - 1;
+    }
+
+    private float DepthOf(int child) => ((RectTransform)Transform.GetChild(child)).AnchoredPosition.Y;
+}
+
+/// <summary>How somebody in the village lives.</summary>
+/// <param name="Deed">The clip of what he does at his places.</param>
+/// <param name="Facing">Where he looks meanwhile, in degrees: 180 to the player, 90 to the right.</param>
+/// <param name="Places">Where he goes in turn: the places of his feet, from the middle of the houses.</param>
+internal sealed record Dweller(string Deed, float Facing, Vector2[] Places);
