@@ -80,7 +80,7 @@ public sealed class TribeWayTests : ScreenTest
         Assert.InRange(Nodes.Centre(new Nodes().Find($"tribeParents/{building}")).X, -200, 200);
     }
 
-    /// <summary>It is a site first, and around the house there is more at levels 2, 5 and 8.</summary>
+    /// <summary>It is a site first, and no level of the house looks like another.</summary>
     [Fact]
     public void A_house_grows_before_the_players_eyes()
     {
@@ -96,7 +96,7 @@ public sealed class TribeWayTests : ScreenTest
             looks.Add($"{picture.Sprite?.Name} {(growth is { SceneObject.ActiveSelf: true } ? growth.Sprite?.Name : "")}");
         }
 
-        Assert.Equal([1, 1, 3, 3, 3], looks.CountBy(static look => look).Select(static look => look.Value));
+        Assert.Distinct(looks);
     }
 
     [Fact]

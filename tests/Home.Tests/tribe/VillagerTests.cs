@@ -1,3 +1,4 @@
+using ClientLogic.GameCommon;
 using Engine;
 using Engine.Ui;
 using Screens.Home;
@@ -50,5 +51,22 @@ public sealed class VillagerTests : ScreenTest
         Assert.NotEqual(place, walker.Transform.LocalPosition);
 
         static List<System.Numerics.Vector3> Places() => [.. Villagers.Select(static villager => villager.Transform.LocalPosition)];
+    }
+
+    /// <summary>He stands before the house, but a touch there is meant for the house.</summary>
+    [Fact]
+    public void Somebody_builds_at_a_house_that_grows()
+    {
+        ComeHomeWith(static player =>
+        {
+            var hut = player.Buildings.List.FirstOrNull(static house => house.BuildType == Building.ChiefsHut)!;
+            player.Progress.Level = 12;
+            hut.Level = 1;
+            hut.LevelUpTime = hut.UpdateTime + 100_000;
+        });
+        Play("run 1");
+        var builder = Singletons.Get<Scene>().Objects.First(static node => node is { Name: "Builder", ActiveInHierarchy: true });
+        Assert.NotNull(builder.GetComponentInParent<TribeItemCtrl>());
+        Assert.False(Singletons.Get<Pointers>().Reaches(builder));
     }
 }

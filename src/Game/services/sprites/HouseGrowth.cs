@@ -2,28 +2,28 @@ using Engine.Ui;
 
 namespace Game.Services;
 
-/// <summary>What stands around a house and shows how far it has grown: a garden, then a flag and a lamp, at last bunting.</summary>
+/// <summary>What stands around a house and tells its level from afar: first a garden, later a turret, at last one with a golden roof.</summary>
 internal static class HouseGrowth
 {
     private const string Node = "Growth";
 
-    /// <summary>The house grows at levels 2, 5 and 8.</summary>
-    private const int LevelsPerStep = 3;
+    /// <summary>The first level at which something has been added.</summary>
+    private const int FirstLevel = 2;
 
     /// <param name="level">The level of the house; 0 for a site.</param>
     public static void Show(Image house, int level)
     {
-        var step = (level + 1) / LevelsPerStep;
+        var hasGrown = level >= FirstLevel;
         var growth = house.SceneObject.Find(Node)?.GetComponent<Image>();
-        if (growth is null && step > 0)
+        if (growth is null && hasGrown)
         {
             var area = new RectTransform();
             growth = new SceneObject(Node, area, house.SceneObject).AddComponent<Image>();
             area.Stretch();
         }
 
-        growth?.SceneObject.SetActive(step > 0);
-        if (step > 0)
-            SpriteManager.GetMain($"tribe.grown{step}", growth);
+        growth?.SceneObject.SetActive(hasGrown);
+        if (hasGrown)
+            SpriteManager.GetMain($"tribe.grown{level}", growth);
     }
 }

@@ -16,6 +16,10 @@ public sealed partial class TribeItemCtrl
     [View] private SceneObject buildingParent = null!;
     [View] private Label buildingText = null!, priceText = null!;
     [View] private ProgressCtrl progress = null!;
+    [View] private Villager Builder = null!;
+
+    /// <summary>He stands on the scaffold, from the middle of the bar that shows how far he is.</summary>
+    private static readonly Dweller builder = new("Work", 150, [new(-34, 117)]);
 
     private readonly EffectLoader fullLight = new();
     private Sequence? harvestCheck, buildingCheck;
@@ -102,6 +106,7 @@ public sealed partial class TribeItemCtrl
 
     private void ShowProgress(int level, long secondsLeft)
     {
+        Builder.Live(builder, Villagers.People + "builder");
         buildingText.Text = Amounts.TimeLeft(secondsLeft + 1, isShort: true);
         progress.Value = 1 - secondsLeft / (float)Math.Max(1, Save.Village.RowOf(mBuildType, level).BuildLevelUpTime);
         buildingCheck = Tweens.After(1, RefreshBuild);

@@ -71,6 +71,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         finshedBtn.onClick = FinishedBuild;
         getItemBtn.onClick = () => mainCtrl.TakeProducts(areHunted: mBuildType == Building.HuntingGround);
         levelupBtn.onClick = () => OpenBuildingWindow(tab: 1);
+        Builder.SceneObject.GetOrAddComponent<CanvasGroup>().BlocksTouches = false; // he stands before the house
         InitServices();
         InitSigns();
         UpdateBuildItemShow();

@@ -46,6 +46,8 @@ public sealed partial class Villager : Component, IUpdate, IPointerClick
     /// <param name="model">The path of his model.</param>
     internal void Live(Dweller dweller, string model)
     {
+        if (this.dweller == dweller && picture?.Model == model)
+            return;
         this.dweller = dweller;
         Rect.AnchoredPosition = dweller.Places[0];
         var size = Rect.Size * PixelsPerUnit;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Game.Battle;
 
 namespace Screens.Home;
 
@@ -12,7 +11,10 @@ public sealed partial class Villagers : Component, IUpdate
     /// <summary>They come one after the other, so that opening the village takes no longer for them.</summary>
     private const float ArrivalSeconds = 0.15f;
 
-    private const string Models = "Game/Models/", People = "Game/Villagers/";
+    /// <summary>The folder with the models of the tribe.</summary>
+    internal const string People = "Game/Villagers/";
+
+    private const string Models = "Game/Models/";
 
     /// <summary>The people of the houses. Whoever works has one place, beside his house, and looks at it.</summary>
     private static readonly (int House, string Model, Dweller Dweller)[] people =
