@@ -40,6 +40,7 @@ public static class RecordsNow
 
     extension(MonthCardInfo card)
     {
+        [ForScripts]
         public bool IsValidTime(int cardType) => card.IsValidTime(cardType, TimeAPI.GetTime());
 
         [ForScripts]

@@ -6,6 +6,7 @@ using Game.App;
 using Game.Battle;
 using Game.Save;
 using Game.Ui;
+using Presses;
 
 namespace Screens.Tests;
 
@@ -41,6 +42,8 @@ public sealed class PetTests : ScreenTest
 
         // Each tenth level costs gold too, and so the page first shows all that it takes.
         Play("click UnlockBtn\nrun 1\nclick PetLevelUpBtn\nrun 1\nexpect PetLevelNumText Level 10/60\nback\nrun 1");
+        // Whoever presses the price of its last talent means the button below.
+        Assert.Empty(Words.Faults(WindowUI.GetView(WindowID.WindowID_Main)!));
         Play("click TalentUpBtn\nrun 1\nclick SureBtn\nrun 1");
         Read("Crumb the Kitten outgrows itself!");
         Play("click TalentUnLockBtn2\nrun 1\nclick SureBtn\nrun 1");

@@ -229,8 +229,8 @@ public sealed class Brush
     {
         Span<Corner> inner = stackalloc Corner[4];
         AddWhole(quad, layer, mode).CopyTo(inner);
-        if (inner[0].Position == inner[2].Position)
-            return;
+        if (inner[0].Position == inner[1].Position || inner[0].Position == inner[3].Position)
+            return; // without an area it has no sides
         var middle = (inner[0].Position + inner[2].Position) / 2;
         for (var i = 0; i < 4; i++)
         {

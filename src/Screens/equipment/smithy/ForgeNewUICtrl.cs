@@ -14,11 +14,11 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
     internal const int SmallSmithyFurnaces = 8;
 
     private const int MaxFurnaces = 10;
+    private const int FirstMovedFurnace = 3;
     private const int FireEffect = 10008057;
 
-    /// <summary>Where the furnaces beside and below the smith stand when there are only eight, which need less room than ten.</summary>
-    private static readonly (int Furnace, Vector2 Position)[] smallSmithyPositions =
-        [(0, new(-263, 0)), (4, new(263, 0)), (5, new(-263, -300)), (6, new(263, -300)), (7, new(0, -300))];
+    /// <summary>Where the furnaces from the fourth one on stand when there are only eight, which need less room than ten.</summary>
+    private static readonly Vector2[] smallSmithyPositions = [new(-263, 0), new(263, 0), new(-263, -300), new(263, -300), new(0, -300)];
 
     [View] private List<RectTransform> mForgeItemList = null!;
     [View] private ForgeItemNew ForgeCopyItem = null!;
@@ -118,8 +118,8 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
         ShowTinder();
         var furnaces = GetSmithIDList();
         if (furnaces.Count == SmallSmithyFurnaces)
-            foreach (var (furnace, position) in smallSmithyPositions)
-                mForgeItemList[furnace].AnchoredPosition = position;
+            foreach (var (index, position) in smallSmithyPositions.Index())
+                mForgeItemList[index + FirstMovedFurnace].AnchoredPosition = position;
         foreach (var furnace in furnaces)
         {
             if (!furnaceCells.TryGetValue(furnace, out var cell))
