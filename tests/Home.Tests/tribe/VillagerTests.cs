@@ -62,7 +62,7 @@ public sealed class VillagerTests : ScreenTest
             var hut = player.Buildings.List.FirstOrNull(static house => house.BuildType == Building.ChiefsHut)!;
             player.Progress.Level = 12;
             hut.Level = 1;
-            hut.LevelUpTime = hut.UpdateTime + 100_000;
+            hut.LevelUpTime = (int)ClientNet.Common.TimeAPI.GetTime() + 100_000;
         });
         Play("run 1");
         var builder = Singletons.Get<Scene>().Objects.First(static node => node is { Name: "Builder", ActiveInHierarchy: true });
