@@ -1,3 +1,4 @@
+using Screens.Quests;
 using Screens.Shared;
 
 namespace Screens.Passes;
@@ -5,7 +6,11 @@ namespace Screens.Passes;
 /// <summary>A task of a pass.</summary>
 public class ShiLianQuestItem : TaskRow
 {
-    protected override void Claim() => ShiLianPassportItem.ClaimAll(SceneObject.GetComponentInParent<PassTab>()!.Pass);
+    protected override void Claim()
+    {
+        ShiLianPassportItem.ClaimAll(SceneObject.GetComponentInParent<PassTab>()!.Pass);
+        FinishedTasks.ClaimAll();
+    }
 }
 
 public sealed class ShiLianQuestInfinity : InfinityBase<ShiLianQuestItem>;

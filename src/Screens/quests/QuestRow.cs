@@ -60,6 +60,7 @@ public abstract class QuestRow(WindowID hostWindow) : GoalRow
         if (Info.Status == (byte)QUEST_STATUS.QS_COMPLETE)
         {
             Claims.TakeAll(() => FinishedOf(Listed), HandIn);
+            FinishedTasks.ClaimAll();
             ClaimRest();
         }
         else if (link.IsOpen)

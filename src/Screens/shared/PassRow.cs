@@ -51,9 +51,12 @@ public partial class ShiLianPassportItem : Component
     public static void ClaimAll(PassKind pass)
     {
         SoundManager.Instance?.PlayUI(Sounds.Claim);
-        Claims.TakeAll(pass.FinishedTasks, task => pass.Tasks?.Claim(Save.base_lg, task.ID), static task => task.RewardList.Rewards());
+        ClaimTasks(pass);
         Claims.TakeAll(pass.ClaimableLevels, pass.ClaimAll);
     }
+
+    public static void ClaimTasks(PassKind pass) =>
+        Claims.TakeAll(pass.FinishedTasks, task => pass.Tasks?.Claim(Save.base_lg, task.ID), static task => task.RewardList.Rewards());
 
     protected override void Awake()
     {

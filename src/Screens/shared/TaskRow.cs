@@ -1,4 +1,5 @@
 using System.Numerics;
+using Screens.Quests;
 
 namespace Screens.Shared;
 
@@ -79,13 +80,14 @@ public abstract partial class TaskRow : Component
             link.Follow(hostWindow);
     }
 
-    /// <summary>Claims all finished tasks of the event.</summary>
+    /// <summary>Claims all finished tasks of the event, and what the same deeds bring elsewhere.</summary>
     protected virtual void Claim()
     {
         SoundManager.Instance?.PlayUI(Source.ClaimSound);
         var source = Source;
         Claims.TakeAll(() => Save.Events.FinishedQuests(source), quest => Claim(source, quest),
             static quest => quest.RewardList.Rewards());
+        FinishedTasks.ClaimAll();
     }
 
     protected virtual void Claim(QuestSource source, EventQuest quest) => source.Claim(Save.base_lg, quest.ID);

@@ -67,6 +67,24 @@ public sealed class QuestTests : ScreenTest
     }
 
     [Fact]
+    public void Who_claims_in_one_list_is_paid_in_all()
+    {
+        ComeHome();
+        Play("day 4\nrun 1");
+        foreach (var task in Me.Run.FestivalBox.FestivalPassportHotSpotBox.HotSpotList.AsSpan())
+            task.State = QuestSource.Done;
+        foreach (var quest in Me.Quests.DoingQuest.AsSpan())
+            if (quest.IsValid())
+                quest.Status = (byte)QUEST_STATUS.QS_COMPLETE;
+        Server.Characters.NoteChanges(Me);
+        ComeHomeAgain();
+        Assert.True(PassKind.Trail.FinishedTasks().Any());
+        Play("run 1\nopen 130\nrun 1\nclick Cells[0]/GotoBtn\nwait ShowGetReward\nrun 1");
+        Assert.Empty(PassKind.Trail.FinishedTasks());
+        Assert.DoesNotContain(Said, static line => line.Contains("Refused"));
+    }
+
+    [Fact]
     public void Who_claims_all_with_a_full_bag_gets_the_money_behind_a_thing()
     {
         const int Cap = 1020101;

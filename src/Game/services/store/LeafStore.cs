@@ -20,8 +20,8 @@ public static class LeafStore
     public static bool IsPurseFull => LocalSave.Instance.CustomData[PlayerSlot.Leaves] > MaxLeaves - LeavesPerDay;
 
     /// <summary>
-    /// Takes the price of an order, when the server has said what it costs and how many leaves the player has. All prices stand beside what
-    /// they buy, so he is only asked before he spends more than half of his leaves.
+    /// Takes the price of an order, when the server has said what it costs and how many leaves the player has. He is only asked before he
+    /// spends more than a day brings back, or more than half of his leaves.
     /// </summary>
     public static void AskForPayment(PDNpcService order)
     {
@@ -40,7 +40,8 @@ public static class LeafStore
         var price = args[5];
         var leaves = args[6];
         var isEnough = price <= leaves;
-        if (price * 2 <= leaves)
+        var isSmall = price <= LeavesPerDay && price * 2 <= leaves;
+        if (isSmall)
         {
             PayOrder();
             return;

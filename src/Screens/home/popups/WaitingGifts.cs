@@ -14,13 +14,6 @@ namespace Screens.Home;
 /// </summary>
 public static class WaitingGifts
 {
-    /// <summary>The tasks of the events that are on.</summary>
-    private static IEnumerable<QuestSource> Errands =>
-    [
-        QuestSource.Kites, QuestSource.Drums, QuestSource.BlossomErrands,
-        .. Save.Badges.SeasonNow is { } season ? [season.Quests] : Array.Empty<QuestSource>(),
-    ];
-
     public static void TakeAll() => Save.Purse.ListAllGains(Claim, Claims.ShowSum);
 
     private static void Claim()
@@ -30,7 +23,9 @@ public static class WaitingGifts
             AdHarvestUICtrl.EmptyBasket();
         ClaimFromCards();
         Claims.TakeAll(LettersWithLeftovers, static letter => letter.SendRequest(MOT_RECEIVE_ITEM), static letter => letter.Gifts);
-        ClaimForTasks();
+        FinishedTasks.ClaimAll();
+        QuestBoxItem.ClaimAll();
+        Claims.TakeAll(ReachedBoxes, static box => Save.base_lg.FestivalLottery_BoxExchange(box.Type, box.Step));
         // What was just claimed can bring marks for the trail.
         if (Save.IsCarnivalOpen(GameEvent.Trail))
             ShiLianPassportItem.ClaimAll(PassKind.Trail);
@@ -58,18 +53,6 @@ public static class WaitingGifts
 
     private static IEnumerable<DMailInfo> LettersWithLeftovers() =>
         Save.GetMailList().Values.Where(static letter => letter.IsForLeftovers && !letter.IsTaken && letter.MailHaveReward);
-
-    private static void ClaimForTasks()
-    {
-        Claims.TakeAll(static () => QuestRow.FinishedOf(GoalLists.GetQuestInfoList()), QuestRow.Submit);
-        QuestBoxItem.ClaimAll();
-        if (Save.Village.Has(Building.Workshop))
-            Claims.TakeAll(static () => QuestRow.FinishedOf(Bounties.AllQuests), QuestRow.Submit);
-        foreach (var source in Errands)
-            Claims.TakeAll(() => Save.Events.HasQuestReward(source) ? Save.Events.FinishedQuests(source) : [],
-                task => source.Claim(Save.base_lg, task.ID), static task => task.RewardList.Rewards());
-        Claims.TakeAll(ReachedBoxes, static box => Save.base_lg.FestivalLottery_BoxExchange(box.Type, box.Step));
-    }
 
     /// <summary>The boxes of events for which the player has the points. The one that grows until its festival ends is left to him.</summary>
     private static IEnumerable<(int Type, int Step)> ReachedBoxes()

@@ -20,7 +20,7 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
 
     [View] private Label TitleText = null!, BuildDesc = null!, ProgressDesc = null!,
         buildLevel = null!, SelectText = null!, Progress = null!;
-    [View] private Label ZhouMuText = null!, ZhangJieText = null!, StartText = null!, CostText = null!,
+    [View] private Label ZhouMuText = null!, ZhangJieText = null!, IslandText = null!, StartText = null!, CostText = null!,
         RaidBtnText = null!, RaidCostText = null!, RaidLeftCount = null!, mDropTipsText = null!;
     [View] private ButtonCtrl StartBtn = null!, RaidBtn = null!, DropBtn = null!, RuleBtn = null!, RuleCloseBtn = null!, Close_Btn = null!;
     [View] private RectTransform Body = null!;
@@ -125,6 +125,7 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
         buildLevel.Text = Text("等级：") + Save.GetBuildData(Building.HeroTower).Level;
         ZhouMuText.Text = Text($"周目_{road.Journey + 1}");
         ZhangJieText.Text = Text("第几章", ChapterOfJourney);
+        IslandText.Text = Text("冒险中的岛", Text($"ChapterName_{Chapter}"), Chapter); // each journey counts its chapters from 1
         var label = Text("当前章节：");
         Progress.Text = LanguageManager.Instance.IsNeedRightToLeft ? ZhangJieText.Text + label : label + ZhangJieText.Text;
         ZhouMuRed.ShowWarning(Save.Badges.HasNewHeroJourney());
