@@ -141,7 +141,7 @@ public sealed class CalendarTests : ServerTest
         12: 22-24
         13: 16-19
         14: 1-14
-        15: 2-7
+        15: 6-10
         16: 8-10
         17: 15-19
         19: 11-17

@@ -34,12 +34,12 @@ public sealed class MonthTests : EventTest
     internal static readonly Prize[] Prizes =
     [
         // all that was paid, and each day
-        new(15, 2, static me => me.Vip.AccMoneyNew.AccMoneyNum = Many, CMD_GET_CHARGET_MONEY_NEW_TOTAL, 1),
+        new(15, 6, static me => me.Vip.AccMoneyNew.AccMoneyNum = Many, CMD_GET_CHARGET_MONEY_NEW_TOTAL, 1),
         new(16, 8, static me => me.Vip.AccMoneyNew2.AccMoneyNum = Many, CMD_GET_CHARGET_MONEY_NEW_TOTAL2, 1) { IsForOneDay = true },
         new(6, 8, static me => me.Vip.AccMoney.AccMoneyNum = Many, CMD_GET_CHARGET_MONEY_TOTAL, 1),
         new(7, 24, static me => me.Vip.AccMoney.AccMoneyNum = Many, CMD_GET_CHARGET_MONEY_TOTAL, 1),
         new(8, 13, static me => me.Vip.AccMoney2.AccMoneyNum = Many, CMD_GET_CHARGET_MONEY_TOTAL2, 1),
-        new(128, 2, static me => Pay(me.Vip.MoneyData2.AccFlag), CMD_ACC_MONEY_GET_DAY_REWARD2, 1),
+        new(128, 27, static me => Pay(me.Vip.MoneyData2.AccFlag), CMD_ACC_MONEY_GET_DAY_REWARD2, 1),
         new(129, 15, static me => Pay(me.Vip.MoneyData3.AccFlag), CMD_ACC_MONEY_GET_DAY_REWARD3, 1),
         new(4, 5, static me => Pay(me.Vip.MoneyData.AccFlag), CMD_ACC_MONEY_GET_DAY_REWARD, 1),
         new(5, 21, static me => Pay(me.Vip.MoneyData.AccFlag), CMD_ACC_MONEY_GET_DAY_REWARD, 1),

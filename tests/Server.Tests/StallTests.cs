@@ -127,6 +127,7 @@ public sealed class StallTests : ServerTest
     [Fact]
     public void A_pack_stays_bought_until_its_day_is_over()
     {
+        Me.Buildings.List.FirstOrNull(static house => house.BuildType == Building.PetHouse)!.Level = 1; // one pack is for pets
         player.Ask(CMD_PAY_GIFT_CHECK, 0, 0, 0, 0);
         player.Ask(CMD_PAY_GIFT_CHECK, 0, 0, 0, 0);
         Order(0, Pack, renewal: 2, gift: 0);

@@ -42,6 +42,7 @@ public sealed record NextStep(string Words, Action GoThere)
         })),
         (static () => Save.Upgrades.CanRaiseAnyStar(), ToStars("再战_升星")),
         (static () => Save.Upgrades.StardustPouches is not null, ToStars("再战_星尘袋")),
+        (static () => EquipDecomposeUICtrl.HasManySpares, ToWindow("再战_分解", WindowID.WindowID_EquipDecompose)),
         (static () => Save.Village.Has(Building.TalentAltar) && Save.Village.CanRaiseTalent(),
             ToBuilding("再战_天赋", Building.TalentAltar)),
         (static () => Save.Village.Has(Building.PetHouse) && Save.PetCare.HasPetNews(), ToPage("再战_宠物", PAGE_TYPE.PET)),

@@ -44,6 +44,21 @@ public sealed class NextStepTests : ScreenTest
     }
 
     [Fact]
+    public void A_bag_full_of_spares_leads_to_where_one_press_takes_them_apart()
+    {
+        ComeHomeWith(static player =>
+        {
+            player.Equipment.EquipBoxInfo.Get(0)!.CopyFrom(new DItem { ItemGUID = 1, ItemID = 1010101, StackCount = 1 });
+            for (var spare = 100; spare < 108; spare++)
+                player.Bag.Add(new DItem { ItemGUID = (ulong)spare, ItemID = 1010101, StackCount = 1 });
+        });
+        Assert.Equal("再战_分解", NextStep.Best!.Words);
+        NextStep.Best.GoThere();
+        Play("run 1.5\nclick ResolveBtn\nrun 2");
+        Assert.Empty(LocalSave.Instance.GetHaveEquips(withWorn: false));
+    }
+
+    [Fact]
     public void A_pet_that_stays_at_home_leads_to_the_place_that_can_be_paid()
     {
         ComeHomeWith(static player =>

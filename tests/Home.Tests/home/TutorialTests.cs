@@ -267,6 +267,7 @@ public sealed class TutorialTests : ScreenTest
         Play("wait BuildSuccess 8");
     }
 
+    /// <summary>He takes his time. The hand never presses for him what costs something.</summary>
     [Fact]
     public void Houses_teach_their_first_visitor()
     {
@@ -281,11 +282,11 @@ public sealed class TutorialTests : ScreenTest
         Notice.Send(NotifyConst.MainUI.MainUI_UpdateExp);
         Play("click NewFunction/Button_Click\nrun 12");
         Learn(altar, stops: true);
-        Play("click Talent109/Add_Button\nrun 1");
+        Play("run 10\nclick Talent109/Add_Button\nrun 1");
         Assert.Equal(1, LocalSave.Instance.TalentDataList[109].Point);
         Play("click TribeInfo/Close_Btn\nrun 1\nclick Button_2/Button\nrun 1\nclick Button_0/Button\nrun 1\nclick NewFunction/Button_Click\nrun 12");
         Learn(forge);
-        Play("click mForgeItemList[3]/ForgeBtn\nrun 1\nclick Button_Sure\nrun 2\nclick WearBtn\nrun 0.5\nclick TribeInfo/Close_Btn\nrun 1");
+        Play("click mForgeItemList[3]/ForgeBtn\nrun 10\nclick Button_Sure\nrun 2\nclick WearBtn\nrun 0.5\nclick TribeInfo/Close_Btn\nrun 1");
         Assert.Empty(LocalSave.Instance.GetHaveEquips(false)); // he wears it
         Play("click Button_3/Button\nrun 1\nclick Pet1040101/mBtn\nrun 1\nclick UnLockButton\nrun 6\nclick UnlockBtn\nrun 1");
         Assert.Equal(1040101, LocalSave.Instance.RunData.BabyCombatList[0]);

@@ -9,7 +9,7 @@ public sealed partial class GuideManager
 {
     /// <summary>A step of a guide: a button that the player has to press.</summary>
     /// <param name="t">The node of the button; null when it does not exist yet.</param>
-    /// <param name="action">What the button does. The guide does it itself when the player waits too long.</param>
+    /// <param name="action">What the button does. The guide does it itself when the player waits too long. Null for a button that costs something.</param>
     /// <param name="winIDs">The windows that stay open during the step.</param>
     public sealed record GuideData(int index, RectTransform? t, Action? action, params WindowID[] winIDs);
 

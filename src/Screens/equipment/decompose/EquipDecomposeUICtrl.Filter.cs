@@ -8,6 +8,9 @@ public sealed partial class EquipDecomposeUICtrl
     /// <summary>The slots in which the server stores the chosen quality of pets and of equipment.</summary>
     private const int PetQualitySlot = 357, EquipmentQualitySlot = 358;
 
+    /// <summary>With so many spares the player is told that they can be taken apart.</summary>
+    private const int ManySpares = 8;
+
     private static readonly int[] equipmentQualities = [2, 3, 4, 5], petQualities = [-1, 5, 6];
 
     [View] private SceneObject EquipMenu = null!, mpageCopyItem = null!;
@@ -17,11 +20,24 @@ public sealed partial class EquipDecomposeUICtrl
     private readonly List<SceneObject> filterEntries = [];
     private Sheet filterSheet = null!;
 
+    public static bool HasManySpares =>
+        Save.mEquip.GetNoGemEquips(withWorn: false)
+            .Count(SparesUpTo(MaxQualityIn(EquipmentQualitySlot, equipmentQualities))) >= ManySpares;
+
     private int[] Qualities => page == CHILD_TYPE.Baby ? petQualities : equipmentQualities;
 
     private int QualitySlot => page == CHILD_TYPE.Baby ? PetQualitySlot : EquipmentQualitySlot;
 
-    private int ChosenMaxQuality => Save.CustomData[QualitySlot] >= 1 ? Save.CustomData[QualitySlot] : Qualities[0];
+    private int ChosenMaxQuality => MaxQualityIn(QualitySlot, Qualities);
+
+    private static int MaxQualityIn(int slot, int[] qualities) => Save.CustomData[slot] >= 1 ? Save.CustomData[slot] : qualities[0];
+
+    /// <summary>Picks the equipment up to a quality that is not better than what the player wears.</summary>
+    private static Func<LocalSave.EquipOne, bool> SparesUpTo(int maxQuality)
+    {
+        var better = Pieces.BetterThanWorn();
+        return item => item.Quality <= maxQuality && !better.Contains(item.ItemGUID);
+    }
 
     private void InitFilter()
     {
@@ -73,10 +89,7 @@ public sealed partial class EquipDecomposeUICtrl
         if (page != CHILD_TYPE.ColorGem)
         {
             tickedItems.Clear();
-            var better = Pieces.BetterThanWorn();
-            var ticked = listedPieces.Where(item => page == CHILD_TYPE.Baby
-                ? item.Quality == ChosenMaxQuality
-                : item.Quality <= ChosenMaxQuality && !better.Contains(item.ItemGUID));
+            var ticked = listedPieces.Where(page == CHILD_TYPE.Baby ? item => item.Quality == ChosenMaxQuality : SparesUpTo(ChosenMaxQuality));
             tickedItems.AddRange(ticked.Select(static item => item.ItemGUID));
         }
 

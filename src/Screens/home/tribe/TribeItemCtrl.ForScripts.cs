@@ -21,9 +21,9 @@ public sealed partial class TribeItemCtrl
             || Save.GetLevel() < Save.FirstSteps.FirstFeatureLevel())
             return;
         Guide.mTribe.AddNext(mBuildType, completeBtn.Transform as RectTransform,
-            QuickComplete, WindowID.WindowID_Main, WindowID.WindowID_Main);
+            action: null, WindowID.WindowID_Main, WindowID.WindowID_Main);
         if (goNext && !Save.GetQuickComplete(mBuildType))
-            Point(completeBtn, QuickComplete);
+            Point(completeBtn, action: null);
     }
 
     /// <summary>Shows the line of the hero road only as long as its first event lasts.</summary>
