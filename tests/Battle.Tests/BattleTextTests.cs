@@ -115,13 +115,33 @@ public sealed class BattleTextTests : BattleTest
         notice.AddComponent<CanvasGroup>().Alpha = 0;
         Run(30);
         Assert.Equal(1, name.GetComponent<CanvasGroup>()!.Alpha);
+    }
 
-        static SceneObject Put(TextRank rank)
-        {
-            var plate = new SceneObject($"{rank}", new RectTransform { Size = new(100, 40) }, GameNode.m_HP.SceneObject);
-            BattleText.KeepClear(plate, rank);
-            return plate;
-        }
+    [Fact]
+    public void A_card_waits_until_the_announcement_has_gone()
+    {
+        var notice = Put(TextRank.Notice);
+        Run(2);
+        TipsManager.Instance.Show("Second Breakfast", "You begin each room with a bite", atOnce: false);
+        Run(30);
+        Assert.DoesNotContain(ShownLabels(), static label => label.Text == "Second Breakfast");
+        notice.SetActive(false);
+        Run(30);
+        Assert.Contains(ShownLabels(), static label => label.Text == "Second Breakfast");
+    }
+
+    [Fact]
+    public void What_the_hero_loses_looks_unlike_what_he_does_to_others()
+    {
+        var hero = Ground.AddHero(0, 0);
+        var foe = AddIdle(3, 3);
+        GameLogic.CreateHPChanger(foe, hero, new() { type = HitType.Normal, real_hit = -7 });
+        GameLogic.CreateHPChanger(hero, foe, new() { type = HitType.Normal, real_hit = -8 });
+        GameLogic.CreateHPChanger(hero, foe, new() { type = HitType.Crit, real_hit = -9 });
+        Run(2);
+        var wound = FindLabel("-7").Look;
+        Assert.NotEqual(FindLabel("-8").Look, wound);
+        Assert.NotEqual(FindLabel("-9!").Look, wound);
     }
 
     [Theory]
@@ -144,6 +164,15 @@ public sealed class BattleTextTests : BattleTest
         Run(60);
         Assert.Equal(1, node.GetComponent<CanvasGroup>()!.Alpha);
     }
+
+    private static SceneObject Put(TextRank rank)
+    {
+        var plate = new SceneObject($"{rank}", new RectTransform { Size = new(100, 40) }, GameNode.m_HP.SceneObject);
+        BattleText.KeepClear(plate, rank);
+        return plate;
+    }
+
+    private static Label FindLabel(string text) => ShownLabels().Single(label => label.Text == text);
 
     private void AddOverlaps(SortedSet<string> faults)
     {

@@ -1,5 +1,6 @@
 using ClientLogic.Common.ConfigBase;
 using ClientLogic.GameCommon;
+using Game.Battle;
 using Game.Save;
 using TableTool;
 
@@ -50,6 +51,8 @@ internal sealed class NameChecks(LocalModelManager tables)
         .. seasonQuests.SelectMany(source =>
             Missing(source.Table(tables), "ID", quest => [source.NameIdOf(quest.ID), string.Format(source.Words, quest.ID)])),
         .. Missing(tables.BuildList, "BuildLevel", TextsOf),
+        .. Missing(tables.Character_Char, "CharID", static row =>
+            row.TypeID == (int)EntityType.Boss ? [$"monstername{row.CharID}"] : []),
         .. Missing(tables.CarnivalWeeks, "WeekID", TextsOf),
         .. Missing(tables.Equip_equip, "ExtParamSet", static row => row.WorkplaceId < 0 ? [] : [$"装备时间{row.Id}"]),
         .. Missing(tables.EquipAttr_Fight, "Attribute", static row => [$"Attr_{row.Attribute}"]),

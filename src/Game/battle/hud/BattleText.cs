@@ -18,7 +18,10 @@ public enum TextRank
     /// <summary>A short message. It makes room for the next one by itself.</summary>
     Message,
 
-    /// <summary>An announcement or a card, which is gone again soon.</summary>
+    /// <summary>A card that tells what a skill does. It comes when the announcement in its place has gone.</summary>
+    Card,
+
+    /// <summary>An announcement, which is gone again soon.</summary>
     Notice,
 }
 
@@ -59,6 +62,9 @@ public sealed class BattleText : Component, ILateUpdate
 
     /// <summary>How far it has to move down from a place on the screen so that it covers no other notice.</summary>
     public float FindDrop(Vector2 middle, Vector2 size) => texts.FindDrop(this, new(middle - size / 2, middle + size / 2));
+
+    /// <summary>Whether something is just being announced.</summary>
+    public bool IsAnnouncing => texts.IsShown(TextRank.Notice);
 
     void ILateUpdate.LateUpdate()
     {

@@ -72,6 +72,14 @@ public sealed class BattleTexts
         return false;
     }
 
+    internal bool IsShown(TextRank rank)
+    {
+        foreach (var text in texts)
+            if (text.Rank == rank && !text.Area.IsEmpty)
+                return true;
+        return false;
+    }
+
     /// <summary>How far a notice has to move down so that it covers neither another one nor what the screen always tells.</summary>
     internal float FindDrop(BattleText notice, in Rect place)
     {
@@ -116,10 +124,16 @@ public sealed class BattleTexts
     private BattleText? FindCovered(BattleText notice, in Rect place)
     {
         foreach (var other in texts)
-            if (other != notice && other.Rank >= TextRank.Screen && other.Area.Overlaps(place)
-                && (other.Rank, notice.Rank) is not (TextRank.Message, TextRank.Message))
+            if (IsInTheWay(other, notice) && other.Area.Overlaps(place))
                 return other;
         return null;
+    }
+
+    /// <summary>Messages move each other up, and cards and announcements take turns.</summary>
+    private static bool IsInTheWay(BattleText other, BattleText notice)
+    {
+        var takeTurns = other.Rank >= TextRank.Card && notice.Rank >= TextRank.Card;
+        return other.Rank >= TextRank.Screen && other.Rank != notice.Rank && !takeTurns;
     }
 
     private bool TryFindCovered(HPChanger number, in Rect place, out Rect other, ref bool movesDown)

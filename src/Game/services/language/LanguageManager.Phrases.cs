@@ -11,6 +11,8 @@ public sealed partial class LanguageManager
     /// <summary>The name of a person. Villagers have another name in each language.</summary>
     public string GetPersonName(string name) => ContainsTID($"村民_{name}") ? GetLanguageByTID($"村民_{name}") : name;
 
+    public string GetMonsterName(int monster) => GetLanguageByTID($"monstername{monster}");
+
     public string GetSkillName(int skill) => GetLanguageByTID("技能名称" + SkillTextNumber(skill));
 
     /// <summary>The description of a skill at level 1.</summary>

@@ -40,8 +40,8 @@ public sealed partial class TipsCtrl : Component, IUpdate
 
     private static bool IsWindowOpen => WindowUI.mAllList is [.., not (WindowID.WindowID_Battle or WindowID.WindowID_GuideChat)];
 
-    /// <summary>Whether a sign announces something, or a rival speaks.</summary>
-    private static bool IsSignShown => WindowUI.IsWindowOpened(WindowID.WindowID_SeasonModel);
+    /// <summary>Whether something is announced, or a rival speaks.</summary>
+    private bool IsSignShown => notice.IsAnnouncing || WindowUI.IsWindowOpened(WindowID.WindowID_SeasonModel);
 
     /// <summary>Hides the card while a window lies over the battle: it would cover the window's words. After a sign it comes anew.</summary>
     public void Update()
@@ -62,7 +62,7 @@ public sealed partial class TipsCtrl : Component, IUpdate
     protected override void Awake()
     {
         usualPosition = Transform.LocalPosition;
-        notice = BattleText.KeepClear(Group.SceneObject, TextRank.Notice);
+        notice = BattleText.KeepClear(Group.SceneObject, TextRank.Card);
     }
 
     private void Leave() => motion = SlideOut().Call(() =>

@@ -7,8 +7,11 @@ namespace Game.Services;
 /// <summary>A short message that fades in and out by itself.</summary>
 public sealed partial class TipsUICtrl : FadingTip
 {
-    /// <summary>How far above the middle of the screen messages begin in a fight, in which the hero must see what comes.</summary>
-    private const float FightY = 330;
+    /// <summary>
+    /// How far above the middle of the screen messages begin in a fight: between the door at the top and the place of announcements, for the
+    /// hero must see what comes.
+    /// </summary>
+    private const float FightY = 447;
 
     /// <summary>How far above the middle of the screen other messages begin.</summary>
     private const float UsualY = 90;

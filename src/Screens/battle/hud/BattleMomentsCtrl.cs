@@ -18,7 +18,7 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
     private const float LowLifeRatio = 0.3f;
 
     /// <summary>Where announcements stand, unless there is another text at the top.</summary>
-    private const float TopY = -196;
+    private const float TopY = -208;
 
     /// <summary>How far the picture moves when a monster or a boss falls, in units.</summary>
     private const float KillReach = 0.25f, BossKillReach = 0.6f;
@@ -227,7 +227,7 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
         if (!isBossVictoryDue || isFalling || hero!.GetIsDead())
             return;
         isBossVictoryDue = false;
-        ShowBanner("首领倒下了");
+        ShowBanner(Text("首领倒下了"));
         GameNode.CameraShake(CameraShakeType.BridgeDown);
     }
 
@@ -240,7 +240,7 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
 
     private void ShowBoss()
     {
-        ShowBanner("首领来了");
+        ShowBanner(Text("首领来了", NameBosses()));
         SoundManager.Instance?.PlayUI(Sounds.Roar);
         Tweens.After(BossFallSeconds, static () =>
         {
@@ -251,9 +251,15 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
         }).EndWith(this);
     }
 
-    private void ShowBanner(string textId)
+    private static string NameBosses()
     {
-        ClearedText.Text = LanguageManager.Instance.GetLanguageByTID(textId);
+        var bosses = Battle.Entity.GetEntities().Where(static monster => monster is { IsBoos: true } && monster.IsAlive());
+        return Amounts.List(bosses.Select(static boss => LanguageManager.Instance.GetMonsterName(boss.ClassID)).Distinct());
+    }
+
+    private void ShowBanner(string text)
+    {
+        ClearedText.Text = text;
         Cleared.SetActive(true);
         var motion = Cleared.GetOrAddComponent<MotionPlayer>();
         motion.Stop();
@@ -273,7 +279,7 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
         else
         {
             if (!isBossVictoryDue)
-                ShowBanner("房间已清空");
+                ShowBanner(Text("房间已清空"));
             SoundManager.Instance?.PlayUI(Sounds.BattleWon);
         }
 

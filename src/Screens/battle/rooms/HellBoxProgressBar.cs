@@ -14,6 +14,9 @@ public sealed partial class HellBoxProgressBar : Component, IHellBoxBar, ILateUp
     /// <summary>How high the bar stands over the chest; lower when only the prize is shown.</summary>
     private const float HeightOverChest = 130, PrizeHeightOverChest = 100;
 
+    /// <summary>Near the upper edge, where the clock of the room stands, the bar hangs so far below the chest.</summary>
+    private const float ClockDepth = 235, HalfBarHeight = 59, DepthBelowChest = 80;
+
     private const float AlphaOverHero = 0.3f;
 
     [View] private Transform FxParent = null!;
@@ -82,7 +85,9 @@ public sealed partial class HellBoxProgressBar : Component, IHellBoxBar, ILateUp
         if (!box.Exists())
             return;
         var position = Utils.KeepOnScreen(Utils.WorldToUIPoint(box.Transform.Position), WidthWithPrize);
-        Transform.Position = position + new Vector3(0, IsUnhurt ? PrizeHeightOverChest : HeightOverChest, 0);
+        var height = IsUnhurt ? PrizeHeightOverChest : HeightOverChest;
+        var isUnderClock = position.Y + height + HalfBarHeight > Singletons.Get<UiScreen>().Height / 2 - ClockDepth;
+        Transform.Position = position + new Vector3(0, isUnderClock ? -DepthBelowChest : height, 0);
         opacity.Alpha = IsOverHero() ? AlphaOverHero : 1;
     }
 

@@ -68,8 +68,6 @@ public abstract partial class AchieveConditionBase
         SdkManager.CrashReport(GetType().Name, $"Args[{index}] is not a int type");
         return 0;
     }
-
-    protected static string GetMonsterName(int monsterID) => LanguageManager.Instance.GetLanguageByTID($"monstername{monsterID}");
 }
 
 /// <summary>Asks for few hits up to a room.</summary>
@@ -150,7 +148,7 @@ public sealed class AchieveCondition1005 : AchieveConditionBase
 
     protected override int RunProgress() => Battle.GetKillBoss(entityID);
 
-    protected override object[] TextArguments() => [GetMonsterName(entityID)];
+    protected override object[] TextArguments() => [LanguageManager.Instance.GetMonsterName(entityID)];
 }
 
 /// <summary>Asks for many kills of one kind.</summary>
@@ -164,5 +162,5 @@ public sealed class AchieveCondition1006 : AchieveConditionBase
 
     protected override int RunProgress() => Battle.GetKillMonsters(entityID);
 
-    protected override object[] TextArguments() => [GetMonsterName(entityID), GetMax()];
+    protected override object[] TextArguments() => [LanguageManager.Instance.GetMonsterName(entityID), GetMax()];
 }
