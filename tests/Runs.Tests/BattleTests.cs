@@ -138,8 +138,29 @@ public sealed class BattleTests : ScreenTest
     [Theory, InlineData(STATION_TYPE.NORMAL), InlineData(STATION_TYPE.ELITE)]
     public void A_victory_leads_with_one_press_into_the_next_chapter(STATION_TYPE mode)
     {
-        const int chapter = 2, mostSteps = 600;
-        ComeHomeWith(static player =>
+        const int chapter = 2;
+        Win(mode, chapter);
+        Play("click AgainBtn\nwait Main 20\nwait Battle 20\nrun 4");
+        Assert.Equal((mode, chapter + 1), (GameLogic.Hold.BattleData.Station, GameLogic.Release.MapCreatorCtrl.StagetID));
+        Assert.False(LocalSave.Instance.Progress.CheckFirstChapter()); // he has seen it
+    }
+
+    [Fact]
+    public void Who_has_no_keys_for_the_next_chapter_still_hears_that_it_is_open()
+    {
+        Win(STATION_TYPE.NORMAL, chapter: 2);
+        Me.Purse.SetAmount(Currency.Stamina, 0);
+        LocalSave.Instance.CurrencyData[Currency.Stamina] = 0;
+        Play("click AgainBtn\nwait KeyBuy 20\nrun 6");
+        WindowUI.CloseWindow(WindowID.WindowID_KeyBuy);
+        WindowUI.CloseWindow(WindowID.WindowID_CreateName);
+        Play("wait UnlockStage");
+    }
+
+    private void Win(STATION_TYPE mode, int chapter)
+    {
+        const int mostSteps = 600;
+        ComeHomeWith(player =>
         {
             player.Progress.Level = 20;
             player.Run.AddWeeksInfo(Station.HeroRoad, 0);
@@ -157,8 +178,7 @@ public sealed class BattleTests : ScreenTest
             Play("bot 0.5");
         }
 
-        Play("run 5\nclick AgainBtn\nwait Main 20\nwait Battle 20\nrun 4");
-        Assert.Equal((mode, chapter + 1), (GameLogic.Hold.BattleData.Station, GameLogic.Release.MapCreatorCtrl.StagetID));
+        Play("run 5");
     }
 
     [Theory]

@@ -65,8 +65,6 @@ public static class Claims
         /// <param name="tryTakeReady">Claims what is ready in the list; false when nothing is left.</param>
         public void Add(Func<bool> tryTakeReady)
         {
-            if (!isBusy)
-                lists.Clear(); // what was asked for before the connection was lost
             lists.Enqueue(tryTakeReady);
             if (!isBusy)
                 GoOn();
@@ -75,14 +73,20 @@ public static class Claims
         public void AwaitAnswer()
         {
             isBusy = true;
-            Save.base_lg.AfterAnswerOrLoss(() => isBusy = false);
-            Save.base_lg.AfterAnswer(GoOn);
+            Save.base_lg.AfterAnswer(GoOn, onLost: Stop);
         }
 
         private void GoOn()
         {
+            isBusy = false;
             while (lists.TryPeek(out var tryTakeReady) && !tryTakeReady())
                 lists.Dequeue();
+        }
+
+        private void Stop()
+        {
+            isBusy = false;
+            lists.Clear();
         }
     }
 }

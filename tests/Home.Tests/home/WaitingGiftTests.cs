@@ -55,6 +55,13 @@ public sealed class WaitingGiftTests : ScreenTest
         Assert.Equal((0, false), (Me.Memory.Away, WindowUI.IsWindowOpened(WindowID.WindowID_OffLine)));
     }
 
+    [Fact]
+    public void Who_sleeps_on_before_he_claims_reads_for_how_long_in_all()
+    {
+        ComeHomeWith(Prepare);
+        Play("expect OffLine/Info_Time 02:00:00\nday 2\nrun 2\nexpect OffLine/Info_Time 04:00:00\nclick rewardBtn\nwait ShowGetReward");
+    }
+
     private void Prepare(LocalServer.Character player)
     {
         player.Memory.Away = 7200;

@@ -164,13 +164,15 @@ public sealed partial class MainUIPageBattleCtrl
 
     /// <summary>
     /// Celebrates the new chapter in a window, once all gains of the last battle have landed, which would fly over it, and no other window is
-    /// open. Who has set off meanwhile is not held up.
+    /// open. Who sets off meanwhile is not held up.
     /// </summary>
     private void CelebrateChapter()
     {
         const float retrySeconds = 0.1f;
-        var hasSetOff = WaitingOffers.IsPlayerPassing || WindowUI.IsWindowOpened(WindowID.WindowID_Mask);
-        if (!hasSetOff && (Singletons.Get<CurrencyFlights>().IsAnyOnItsWay || WindowUI.mAllList is not [WindowID.WindowID_Main]))
+        var hasSetOff = WindowUI.IsWindowOpened(WindowID.WindowID_Mask);
+        var mustWait = WaitingOffers.IsPlayerPassing || Singletons.Get<CurrencyFlights>().IsAnyOnItsWay
+            || WindowUI.mAllList is not [WindowID.WindowID_Main];
+        if (!hasSetOff && mustWait)
         {
             mSequencePool.After(retrySeconds, CelebrateChapter);
             return;

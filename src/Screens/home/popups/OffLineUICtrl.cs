@@ -8,7 +8,7 @@ namespace Screens.Home;
 
 /// <summary>Welcomes the player back with what the tribe has gathered while he was away, and names the houses that have grown.</summary>
 [Window(WindowID.WindowID_OffLine, "offline", Layer = eFrontMask)]
-[Listens(NotifyConst.Windows.BuildingReady)]
+[Listens(NotifyConst.Windows.BuildingReady, NotifyConst.Windows.Returned)]
 public sealed partial class OffLineUICtrl : MediatorCtrlBase
 {
     [View] private Label Text_Title = null!, Info_Name = null!, Info_Time = null!, Info_Des = null!, GrownText = null!, RewardTex = null!;
@@ -35,7 +35,9 @@ public sealed partial class OffLineUICtrl : MediatorCtrlBase
     public override void OnHandleNotification(INotification notification)
     {
         grownHouses.Take();
-        ShowNews();
+        OnLanguageChange();
+        if (notification.Name == NotifyConst.Windows.Returned) // the device has slept with the window open
+            ShowGains();
     }
 
     protected override void OnInit()
@@ -57,6 +59,11 @@ public sealed partial class OffLineUICtrl : MediatorCtrlBase
         grownHouses.Clear();
         grownHouses.Take();
         SoundManager.Instance?.PlayUI(Sounds.Open);
+        ShowGains();
+    }
+
+    private void ShowGains()
+    {
         var awaySeconds = (long)Save.base_lg.GetOfflineTime();
         var run = Save.RunData;
         var gold = new LocalSave.RewardData((int)PropType.eCurrency, Currency.Gold, Absence.Gold(awaySeconds, run));

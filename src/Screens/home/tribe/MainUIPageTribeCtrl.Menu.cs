@@ -108,6 +108,7 @@ public sealed partial class MainUIPageTribeCtrl
             if (button.Transform.Parent == parent)
                 return;
             button.Transform.SetParent(parent, keepWorldPlace: false);
+            button.Badge.IsWaiting = false; // in the menu no badge has to wait for others
             if (parent == Offers)
                 button.Transform.SetAsFirstSibling(); // the row begins at the right edge, so the others keep their places
         }
