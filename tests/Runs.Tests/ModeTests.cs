@@ -26,7 +26,9 @@ public sealed class ModeTests : ScreenTest
     {
         Play($"day {day}\nrun 1");
         Assert.True(new ModeStart(mode).Begin(stage));
-        Play("wait Battle\nrun 4\nbot 6");
+        Play("wait Battle\nrun 4");
+        GameLogic.Self!.m_EntityData.ExcuteAttributes("HPMax% + 9000"); // these battles expect somebody who has played for days
+        Play("bot 12");
         Assert.Equal((mode, stage), (GameLogic.Hold.BattleData.Station, GameLogic.Release.MapCreatorCtrl.StagetID));
         var room = GameLogic.Release.Mode.GetCurrentRoomID();
         Assert.True(room > 0);

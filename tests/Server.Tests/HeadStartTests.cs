@@ -10,9 +10,9 @@ public sealed class HeadStartTests : EventTest
     [Theory]
     [InlineData(1, 1, 0, 0)]
     [InlineData(3, 1, 0, 0)]
-    [InlineData(12, 10, 2, 6)]
-    [InlineData(22, 20, 5, 16)]
-    [InlineData(32, 30, 8, 23)]
+    [InlineData(12, 10, 2, 7)]
+    [InlineData(22, 20, 5, 18)]
+    [InlineData(32, 30, 8, 25)]
     public void They_begin_some_chapters_below_the_one_that_he_has_reached(int reached, int road, int round, int stars)
     {
         ComeBack(11, reached);
@@ -47,10 +47,10 @@ public sealed class HeadStartTests : EventTest
             stars.Add(Me.Run.SeasonGameStar.SeasonStar);
         }
 
-        Assert.Equal([6, 5, 3], stars);
+        Assert.Equal([7, 5, 4], stars);
         Assert.InRange(Me.Run.ActivityWeekOpenTimeList[1], (int)Game.Now - 1, (int)Game.Now); // its torches burn from then on
         ComeBack(8, 16);
-        Assert.Equal(3, Me.Run.SeasonGameStar.SeasonStar);
+        Assert.Equal(4, Me.Run.SeasonGameStar.SeasonStar);
     }
 
     [Fact]
@@ -61,7 +61,7 @@ public sealed class HeadStartTests : EventTest
         Me.Run.GetWeeksInfo(Season, 0).CurStage = FirstIsland + 1;
         Me.Run.SeasonGameStar.SeasonStar = 4;
         Ask(PDClientToWorldClientCS.CMD_DEFINE.CMD_GAME_OPTION, (long)GAME_BEHAVIOR_TYPE.GAME_BEHAIVOR_SEASON_FAIL, Season);
-        Assert.Equal((FirstIsland, 6), (Me.Run.GetWeeksInfo(Season, 0).CurStage, Me.Run.SeasonGameStar.SeasonStar));
+        Assert.Equal((FirstIsland, 7), (Me.Run.GetWeeksInfo(Season, 0).CurStage, Me.Run.SeasonGameStar.SeasonStar));
     }
 
     [Fact]

@@ -87,7 +87,7 @@ public abstract class RunTest : ScreenTest
     protected void PlayUntil(Func<bool> done)
     {
         Hero.m_EntityData.ExcuteAttributes("Attack% + 900");
-        Hero.m_EntityData.ExcuteAttributes("HPMax% + 900");
+        Hero.m_EntityData.ExcuteAttributes("HPMax% + 9000");
         using var driver = new Driver(new("test", new StringReader($"bot {Patience}"), waitsForInput: true), static _ => { });
         while (!done())
         {

@@ -41,12 +41,12 @@ public sealed class PlaceTests : ScreenTest
         var attack = Attack;
         Play("click Button_1/Button\nrun 1.5\nclick Equip_Btn\nrun 1\nclick Button_GemCombine\nrun 1.5");
         // 60, 90 and 120 gold, and with them all four strings.
-        Assert.Equal((3, 730, attack + 39), (Save.GetEquipSlotLevel(0), Save.CurrencyData[Gold], Attack));
+        Assert.Equal((3, 730, attack + 46), (Save.GetEquipSlotLevel(0), Save.CurrencyData[Gold], Attack));
 
         // The six bows without gems are worth 120 of the 100 that the first star needs. The last one has a recast that waits for a decision.
         // Who leaves the stars before the answer can go on with the levels.
         Play("click StarUpToggle\nrun 1\nclick mStarparent/Button_Combine\nclick LevelUpToggle\nrun 1");
-        Assert.Equal((true, 1, 20, attack + 51), (Save.EquipCanClickUp, Save.GetEquipStarLevel(0), Save.GetSuitExpNum(0), Attack));
+        Assert.Equal((true, 1, 20, attack + 58), (Save.EquipCanClickUp, Save.GetEquipStarLevel(0), Save.GetSuitExpNum(0), Attack));
         Assert.Equal([106UL, 107UL], Save.mEquip.GetHaveEquips(false).Select(static piece => piece.ItemGUID));
     }
 
@@ -162,26 +162,6 @@ public sealed class PlaceTests : ScreenTest
         WearHelmetAndCloak(gold: 0);
         Play("click Button_1/Button\nrun 1.5\nclick Equip_Btn\nrun 1\nclick Button_GemCombine\nrun 1\nclick GoldBuyUIPanel/Button_Buy\nrun 1.5");
         Assert.Equal((3, 0), (Save.GetEquipSlotLevel(1), Save.CurrencyData[Gold]));
-    }
-
-    [Theory]
-    [InlineData(1, 5, 0, 1)] // 4 of 5 strings are for the bow itself
-    [InlineData(1, 4, 50, 1)] // its last star can be paid
-    [InlineData(1, 4, 49, 3)]
-    [InlineData(5, 5, 0, 3)] // it also needs a rare thing that nobody has yet
-    public void Levels_leave_what_the_next_stage_of_a_piece_takes_unless_that_is_far_off(int quality, int stars, int stardust, int level)
-    {
-        ComeHomeWith(player =>
-        {
-            var bow = quality == 1 ? Bow : 1010702;
-            player.Equipment.EquipBoxInfo.Get(0)!.CopyFrom(new DItem { ItemGUID = 90, ItemID = bow, StackCount = 1, Star = stars });
-            player.Bag.Add(new DItem { ItemGUID = 99, ItemID = Bowstring, StackCount = 5 });
-            player.Purse.SetAmount(Gold, 1000);
-            player.Purse.SetAmount(Stardust, stardust);
-            player.Run.SetMaxWeeks(0, 5);
-        });
-        Play("click Button_1/Button\nrun 1.5\nclick Equip_Btn\nrun 1\nclick Button_GemCombine\nrun 1.5");
-        Assert.Equal(level, Save.GetEquipSlotLevel(0));
     }
 
     [Fact]

@@ -12,7 +12,6 @@ public sealed class EndlessRunTests : ScreenTest
     public void Rooms_are_points_of_the_festival()
     {
         Begin();
-        GameLogic.Self!.m_EntityData.ExcuteAttributes("Attack% + 900"); // the hero of somebody who has played for a week
         Play("bot 30");
         Assert.True(LocalSave.Instance.mBattleIn!.EndlessAllTime > 300);
         var run = Me.Run;
@@ -47,5 +46,8 @@ public sealed class EndlessRunTests : ScreenTest
         ComeHome();
         Play("day 12\nrun 2\nopen 148\nrun 2\n" + string.Concat(Enumerable.Repeat("click RightBtn\nrun 0.5\n", 5))
             + "seed 3\nclick StartBtn\nwait Battle 30\nrun 3");
+        // the hero of somebody who has played for a week
+        GameLogic.Self!.m_EntityData.ExcuteAttributes("Attack% + 900");
+        GameLogic.Self.m_EntityData.ExcuteAttributes("HPMax% + 900");
     }
 }

@@ -97,7 +97,7 @@ public sealed class FestivalTests : ScreenTest
         ComeHome();
         Play("day 5\nrun 1");
         WindowUI.ShowWindow(WindowID.WindowID_AprilFestUI, new QuestGotoProxy(new() { ChildIndex = 4 }));
-        Play("run 1\nexpect BigRewardTran/LevelText Level 14\nclick PayBtn2\nrun 2");
+        Play("run 1\nexpect BigRewardTran/LevelText Level 14\nclick PayBtn2\nrun 1\nclick PopWindow/Button_Sure\nrun 2");
         Assert.True(Me.Vip.SmallFestPassport.BuyTime > 0);
     }
 

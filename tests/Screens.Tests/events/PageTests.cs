@@ -1,3 +1,4 @@
+using ClientLogic.GameCommon;
 using Engine;
 using Engine.Ui;
 using Game.App;
@@ -75,11 +76,15 @@ public sealed class PageTests : ScreenTest
     [Fact]
     public void An_arrow_with_a_badge_leads_to_tabs_that_are_out_of_sight()
     {
-        ComeHomeWith(static player => player.Progress.Level = 60);
+        ComeHomeWith(static player =>
+        {
+            player.Progress.Level = 60;
+            player.Buildings.List.FirstOrNull(static house => house.BuildType == Building.PetHouse)!.Level = 1; // the stall has packs for pets
+        });
         Play("day 12\nrun 1");
         WindowUI.ShowWindow(WindowID.WindowID_BlessingUI,
             new QuestGotoProxy(new() { ChildIndex = (int)BlessingUICtrl.CHILD_TYPE.ChengZhangJiJin }));
-        Play("run 3\nexpect-visible mToggleScroll/Before/Badge/image_icon");
+        Play("run 3\nexpect-visible mToggleScroll/Before/Badge/image");
     }
 
     [Fact]
@@ -117,7 +122,7 @@ public sealed class PageTests : ScreenTest
     }
 
     [Theory]
-    [InlineData(4, "LuckyRechargeBtn")]
+    [InlineData(29, "LuckyRechargeBtn")]
     [InlineData(19, "BlessNewBtn")]
     public void A_page_that_counts_its_own_days_closes_at_midnight(int lastDay, string tab)
     {

@@ -171,7 +171,7 @@ public sealed partial class CharUICtrl
     private (Dictionary<string, GoodShowData> Now, Dictionary<string, GoodShowData> Next) LevelAttributes(LocalSave.EquipOne equip)
     {
         var rows = Tables.Equip_LevelUp;
-        var currentAttributes = rows.GetEquipShowAttrs(chosenSlot).ToDictionary(static attribute => attribute.goodType);
+        var currentAttributes = rows.GetEquipShowAttrs(chosenSlot).ToDictionary(static attribute => attribute.goodDataType);
         return (currentAttributes, equip.CanLevelUp ? rows.GetEquipAttrDict(chosenSlot, isNext: true) : []);
     }
 
@@ -181,7 +181,7 @@ public sealed partial class CharUICtrl
         return (AttributesAt(star), Save.IsSuitMaxLevel(chosenSlot) ? [] : AttributesAt(star + 1));
 
         Dictionary<string, GoodShowData> AttributesAt(int stars) => Tables.Equip_suit.GetBeanById(chosenSlot + 1) is { } row
-            ? Equip_LevelUpModel.Show(row, stars).ToDictionary(static attribute => attribute.goodType)
+            ? Equip_LevelUpModel.Show(row, stars).ToDictionary(static attribute => attribute.goodDataType)
             : [];
     }
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using static TableTool.Goods_goods;
 
 namespace Screens.Equipment;
 
@@ -60,22 +59,22 @@ internal static class WornPlaces
     /// <summary>Whether the player has the gold for any level of any place.</summary>
     public static bool CanRaiseAny(this IEnumerable<EquipBGCtrl> slots) => slots.PlanLevels(out _).Exists(static level => level.Count > 0);
 
-    /// <summary>What the hero gains first when all places are raised as far as gold and materials last, such as "+7" beside a sword.</summary>
+    /// <summary>What the hero gains first when all places are raised as far as gold and materials last, such as "+7" beside a sword. Per cents come on top.</summary>
     public static string GainsOfAllLevels(this IEnumerable<EquipBGCtrl> slots)
     {
-        var gains = new OrderedDictionary<(string Type, bool IsPercent), float>();
+        var gains = new OrderedDictionary<string, float>();
         foreach (var (worn, count) in slots.PlanLevels(out _))
         {
             if (Tables.Equip_LevelUp.GetBeanById(worn.WearIndex) is not { } row)
                 continue;
             var level = Save.GetEquipSlotLevel(worn.WearIndex);
             foreach (var (before, after) in row.AttributesAt(level).Zip(row.AttributesAt(level + count)))
-                gains[(after.goodType, after.percent)] = gains.GetValueOrDefault((after.goodType, after.percent)) + after.value - before.value;
+                if (!after.percent)
+                    gains[after.goodType] = gains.GetValueOrDefault(after.goodType) + after.value - before.value;
         }
 
         return string.Join(' ', gains.Where(static gain => gain.Value > 0).Take(MostGains)
-            .Select(static gain => GetGoodShowData(new GoodData(gain.Key.Type, gain.Value, gain.Key.IsPercent)))
-            .Select(static gain => $"{AttributeTexts.GetIcon(gain.goodDataType)}+{gain.value}"));
+            .Select(static gain => $"{AttributeTexts.GetIcon(gain.Key)}+{gain.Value}"));
     }
 
     /// <summary>A price in gold, in red if the player has less.</summary>

@@ -30,8 +30,6 @@ public sealed partial class Villager : Component, IUpdate, IPointerClick
     private float stayLeft;
     private float facing = TowardsPlayer;
 
-    public float Depth => Rect.AnchoredPosition.Y;
-
     private RectTransform Rect => (RectTransform)Transform;
 
     public void OnPointerClick(PointerEvent e)

@@ -46,14 +46,14 @@ public sealed class Equip_LevelUpModel(LocalModelManager tables) : LocalModel<Eq
         return Show(row, level);
     }
 
-    /// <summary>The attributes of a place at its current or next level, by their shown names; empty above the highest level.</summary>
+    /// <summary>The attributes of a place at its current or next level, by their names; empty above the highest level.</summary>
     public Dictionary<string, GoodShowData> GetEquipAttrDict(int slot, bool isNext)
     {
         var level = Tables.Player.GetEquipSlotLevel(slot) + (isNext ? 1 : 0);
         var row = GetBeanById(slot);
         if (row is null || level > row.MaxLevel)
             return [];
-        return Show(row, level).DistinctBy(data => data.goodType).ToDictionary(data => data.goodType);
+        return Show(row, level).ToDictionary(static data => data.goodDataType);
     }
 
     /// <summary>The attributes of a row at a level, in the form that the player reads.</summary>
