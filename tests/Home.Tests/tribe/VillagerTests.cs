@@ -37,7 +37,7 @@ public sealed class VillagerTests : ScreenTest
     {
         ComeHomeWith(static player => Presses.Players.Grow(player, journeys: 1, money: 5000));
         Play("run 30");
-        var feet = Villagers.Select(static villager => villager.Depth).ToList();
+        var feet = Villagers.Select(static villager => ((RectTransform)villager.Transform).AnchoredPosition.Y).ToList();
         Assert.Equal(feet.OrderDescending(), feet);
 
         var places = Places();
