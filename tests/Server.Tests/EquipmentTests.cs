@@ -98,7 +98,7 @@ public sealed class EquipmentTests : ServerTest
         Character.Run.MaxWeeks = 1;
         Character.Purse.SetAmount(Gold, 500);
         Ask(CMD_EQUIP_STAGE_UP, Bag, 0, 1);
-        Assert.Equal((Bow + 1, 3, 100, 1), (bow.ItemID, bow.Star, Character.Purse.GetAmount(Gold), Character.Bag.GetItem(2)!.StackCount));
+        Assert.Equal((Bow + 1, 3, 100, 3), (bow.ItemID, bow.Star, Character.Purse.GetAmount(Gold), Character.Bag.GetItem(2)!.StackCount));
     }
 
     /// <summary>The worse piece has no room for all of the stardust: the rest stays in the better one.</summary>

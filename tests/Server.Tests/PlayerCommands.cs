@@ -36,7 +36,7 @@ public static class PlayerCommands
         a scroll is no gem                     | better bow, scroll              | 37 2 0 0 2 1                                    | never
         a bright gem needs a better socket     | better bow, bright gem          | 37 2 0 0 2 1                                    | never
         a gem is taken out                     | better bow, ruby                | 37 2 0 0 2 1; 38 2 0 0                          | once  |                                     | ruby, -1 set gem
-        a socket opens by luck                 | 2 journey, bow                  | 62 2 0 1                                        | often | 100 Gold                            | ;socket;
+        a socket opens by luck                 | 2 journey, bow                  | 62 2 0 1                                        | often | 100 Gold                            | socket;socket;
         it opens for sure                      | 2 journey, bow                  | 62 2 0 0                                        | often | 100 Gold, 20 Diamonds               | socket
         a ring has no sockets                  | 2 journey, ring, 100 Gold       | 62 2 0 1                                        | never
         none opens beside a gem                | 2 journey, better bow, ruby, 100 Gold | 37 2 0 0 2 1; 62 2 0 1                    | never

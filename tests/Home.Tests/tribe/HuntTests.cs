@@ -135,7 +135,7 @@ public sealed class HuntTests : ScreenTest
 
         var keys = LocalSave.Instance.CurrencyData[Keys];
         Play("click KeyQuickBtn\nwait ShouLieReward");
-        Assert.Equal(keys - 10, LocalSave.Instance.CurrencyData[Keys]);
+        Assert.Equal(keys - 3, LocalSave.Instance.CurrencyData[Keys]);
     }
 
     [Fact]

@@ -310,7 +310,7 @@ public sealed class CharacterTests : ScreenTest
     public void After_its_last_star_a_piece_becomes_the_next_of_its_series()
     {
         Give(Bow);
-        Give(Wood, 4);
+        Give(Wood, 2);
         Me.Bag.GetItem(0)!.Star = Save.mEquip.equipbag_box.GetItem(0)!.Star = 5;
         Me.Purse.SetAmount(Gold, 400);
         Save.CurrencyData[Gold] = 400;

@@ -4,7 +4,7 @@ namespace ClientLogic.Data;
 [DataRecord]
 public sealed partial class ItemSlot
 {
-    private const int UsualPercent = 30, PercentForFailure = 10;
+    private const int UsualPercent = 60, PercentForFailure = 20;
 
     // Number of opened sockets; each adds the weight of attribute "GemSlot" to the combat value.
     [Wire] public int OpenSlotNum;

@@ -14,7 +14,7 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
     /// <summary>Most bosses drop into the room, and reach the floor after this time.</summary>
     private const float BossFallSeconds = 0.45f;
 
-    /// <summary>The part of life below which he is warned: by a flash at once, then by a thin red rim, and in a fight by his heart.</summary>
+    /// <summary>The part of life below which he is warned: by a flash at once, then in a fight by a thin red rim and his heart.</summary>
     private const float LowLifeRatio = 0.3f;
 
     /// <summary>Where announcements stand, unless there is another text at the top.</summary>
@@ -88,7 +88,7 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
         PraiseVictory();
         redness = Math.Max(0, redness - BattleTime.Delta * FadingSpeed);
         SetHeartbeat(isFighting && isLifeLow);
-        LowLife.Alpha = isLifeLow ? 1 : 0;
+        LowLife.Alpha = isFighting && isLifeLow ? 1 : 0;
         Danger.Alpha = lifeRatio == 0 ? Math.Max(redness, FallenRedness) : redness;
         Widen(LowLife);
         Widen(Danger);
