@@ -12,7 +12,7 @@ public sealed class HeadStartTests : EventTest
     [InlineData(3, 1, 0, 0)]
     [InlineData(12, 10, 2, 7)]
     [InlineData(22, 20, 5, 18)]
-    [InlineData(32, 30, 8, 25)]
+    [InlineData(32, 30, 8, 26)]
     public void They_begin_some_chapters_below_the_one_that_he_has_reached(int reached, int road, int round, int stars)
     {
         ComeBack(11, reached);
