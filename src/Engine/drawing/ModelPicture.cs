@@ -89,9 +89,10 @@ public sealed class ModelPictures : ILayer, IDisposable
     public void Draw(Graphics graphics, float blend)
     {
         frame++;
-        foreach (var (index, picture) in All.Index())
+        for (var i = 0; i < All.Count; i++)
         {
-            if (!picture.IsVisible || (frame + index) % picture.Interval != 0)
+            var picture = All[i];
+            if (!picture.IsVisible || (frame + i) % picture.Interval != 0)
                 continue;
             painter ??= new(graphics);
             canvas ??= new(graphics);

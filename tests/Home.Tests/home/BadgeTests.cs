@@ -107,12 +107,7 @@ public sealed class BadgeTests : ScreenTest
     [Fact]
     public void What_has_its_price_waits_for_the_gifts_beside_it()
     {
-        ComeHomeWith(static player =>
-        {
-            foreach (var building in player.Buildings.List.AsSpan())
-                building.Level = BondLevel;
-            player.Purse.SetAmount(Currency.SoulLights, 1000);
-        });
+        ComeHomeWithSoulLights();
         Play("run 1");
         var souls = PartsUnder<RedNodeCtrl>("Button_3").Single();
         Assert.Equal((true, true), (souls.IsShown, souls.IsWaiting));
@@ -123,12 +118,7 @@ public sealed class BadgeTests : ScreenTest
     [Fact]
     public void A_soul_skill_marks_only_its_own_tab()
     {
-        ComeHomeWith(static player =>
-        {
-            foreach (var building in player.Buildings.List.AsSpan())
-                building.Level = BondLevel;
-            player.Purse.SetAmount(Currency.SoulLights, 1000);
-        });
+        ComeHomeWithSoulLights();
         WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = PetHouse, mTabIndex = -1 }));
         Play("run 1");
         Assert.Equal((true, false), (HasBadge("Star_Btn"), HasBadge("Battle_Btn")));
@@ -157,12 +147,7 @@ public sealed class BadgeTests : ScreenTest
     [Fact]
     public void Pets_are_quiet_when_their_soul_skills_are_unlocked()
     {
-        ComeHomeWith(static player =>
-        {
-            foreach (var building in player.Buildings.List.AsSpan())
-                building.Level = BondLevel;
-            player.Purse.SetAmount(Currency.SoulLights, 1000);
-        });
+        ComeHomeWithSoulLights();
         Assert.True(HasBadge("Button_3"));
         Play("click Button_3\nrun 1\nclick PetHunJiBtn\nrun 1");
         for (var skill = 0; skill < FirstSoulSkills; skill++)
@@ -256,6 +241,14 @@ public sealed class BadgeTests : ScreenTest
 
     /// <summary>Whether something waits there, also if its badge waits until more important ones are gone.</summary>
     private static bool HasBadge(string under) => PartsUnder<RedNodeCtrl>(under).Any(static badge => badge.IsShown);
+
+    /// <summary>All houses stand, and the soul lights last for the first skill.</summary>
+    private void ComeHomeWithSoulLights() => ComeHomeWith(static player =>
+    {
+        foreach (var building in player.Buildings.List.AsSpan())
+            building.Level = BondLevel;
+        player.Purse.SetAmount(Currency.SoulLights, 1000);
+    });
 
     private static IEnumerable<T> PartsUnder<T>(string place) where T : Component => Singletons.Get<Scene>().Objects
         .Where(o => o.ActiveInHierarchy && $"/{o.Path}/".Contains($"/{place}/"))

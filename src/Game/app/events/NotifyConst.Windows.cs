@@ -20,15 +20,15 @@ public static partial class NotifyConst
         /// <summary>Leads back to the home screen; the body is what is done while a curtain hides the change.</summary>
         public const string Home = "Windows_Home";
 
+        /// <summary>Welcomes the player back if he was away for long.</summary>
+        public const string Returned = "Windows_Returned";
+
         /// <summary>Closes windows, because another feature needs the screen.</summary>
         public const string MakeRoom = "Windows_MakeRoom";
 
         public const string CharacterGone = "Windows_CharacterGone";
         public const string GameTooOld = "Windows_GameTooOld";
         public const string WhichCharacter = "Windows_WhichCharacter";
-        /// <summary>Welcomes the player back if he was away for long.</summary>
-        public const string Returned = "Windows_Returned";
-
         public const string NameWanted = "Windows_NameWanted";
         public const string RatingWanted = "Windows_RatingWanted";
         public const string OtherPlayer = "Windows_OtherPlayer";
