@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using ClientLogic;
 using ClientLogic.Common.ConfigBase;
 using ClientLogic.GameCommon;
@@ -165,16 +166,33 @@ public sealed class ShippedTablesTests : TableTest
     [Theory]
     [InlineData("EN")]
     [InlineData("CN_s")]
-    public void Each_level_of_a_building_says_what_it_makes_holds_and_opens(string language)
+    public void Each_level_of_a_building_says_what_it_makes_holds_gives_and_opens(string language)
     {
         Start();
         var texts = LogicClientConfig.Instance.GetTable("Language_lauguage")!;
-        foreach (var level in Models.BuildList.GetAllBeans()
-            .Where(static level => level is { ValueNum: > 0, BuildType: not Building.HuntingGround }))
-            Assert.All([level.RewardValue, level.ValueNum, .. (level.OtherOption ?? []).Select(static entry => entry.IntValue), .. OpenedBy(level)],
-                number => Assert.Matches(@$"\b{number}(\n|\\n|$)",
-                    texts.GetRow($"部落{level.BuildType}_{level.BuildLevel}")!.GetString(language)));
+        var levels = Models.BuildList.GetAllBeans();
+        foreach (var level in levels.Where(static level => level.BuildLevel > 0))
+        {
+            var before = levels.Find(other => other.BuildType == level.BuildType && other.BuildLevel == level.BuildLevel - 1)!;
+            var numbers = NumbersOf(level);
+            Assert.All(numbers.CountBy(static number => number),
+                number => Assert.True(NumbersIn(level, "").Count(number.Key.Equals) >= number.Value, $"{level.SystemID} lacks {number.Key}"));
+            Assert.All(numbers.Except(NumbersOf(before)), number => Assert.Contains(number, NumbersIn(before, "_up")));
+        }
+
+        IEnumerable<int> NumbersIn(BuildList level, string kind) =>
+            Regex.Matches(texts.GetRow($"部落{level.BuildType}_{level.BuildLevel}{kind}")!.GetString(language)!, @"\d+(?=%?(\n|\\n|$))")
+                .Select(static match => int.Parse(match.Value));
     }
+
+    /// <summary>What changes with the levels of a house. Hunters can be out for equally long at all levels.</summary>
+    private List<int> NumbersOf(BuildList house) =>
+    [
+        .. new[] { house.RewardValue, house.BuildType == Building.HuntingGround ? 0 : house.ValueNum }.Where(static number => number > 0),
+        .. (house.OtherOption ?? []).Select(static entry => entry.IntValue),
+        .. Goods_goods.GetGoodDatas(house.GetAttributesByLevel()).Select(static gain => (int)gain.value / (gain.percent ? 100 : 1)),
+        .. OpenedBy(house),
+    ];
 
     /// <summary>How many places for pets, talents or furnaces a level of their house opens in all.</summary>
     private IEnumerable<int> OpenedBy(BuildList house)

@@ -15,6 +15,7 @@ public sealed class ModelPainter
     private readonly Brush brush;
     private readonly WorldBatches batches = new();
     private readonly List<Figure> figures = [];
+    private readonly ClipPose pose = new();
     private readonly RoomLight light;
 
     public ModelPainter(Graphics graphics)
@@ -34,7 +35,8 @@ public sealed class ModelPainter
         model.Recipe.Clips.TryGetValue(clip, out var foundClip);
         var moment = foundClip is { Wrap: Wrap.Loop, Length: > 0 } ? time % foundClip.Length : time;
         var skin = height > SmallHeight ? model.FineSkin : model.Skin;
-        Draw(model, skin, new ClipPose(foundClip, moment), time, heading, FitView(skin, width, height, zoom));
+        pose.Set(foundClip, moment, fade: false);
+        Draw(model, skin, time, heading, FitView(skin, width, height, zoom));
     }
 
     /// <summary>Draws an object of the scene as it is now, with all that hangs on it, as large as its model allows.</summary>
@@ -70,7 +72,7 @@ public sealed class ModelPainter
         return new(new(0, low + (halfHeight - feetHeight) / View.Up.Y, 0), halfHeight, width, height);
     }
 
-    private void Draw(Model model, Skin skin, ClipPose pose, float time, float heading, in View view)
+    private void Draw(Model model, Skin skin, float time, float heading, in View view)
     {
         Span<Matrix4x4> bones = stackalloc Matrix4x4[model.Bones.Count];
         model.PlaceBones(pose, Matrix4x4.CreateRotationY(heading * Angles.ToRadians) * View.Unstretch, bones);

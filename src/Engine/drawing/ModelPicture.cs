@@ -60,6 +60,9 @@ public sealed class ModelPicture : IDisposable
 
     public Texture? Texture => picture?.Colour;
 
+    /// <summary>Whether it has been drawn before. A new one never waits for its turn.</summary>
+    internal bool IsDrawn { get; private set; }
+
     public void Dispose()
     {
         Singletons.Find<ModelPictures>()?.All.Remove(this);
@@ -68,6 +71,7 @@ public sealed class ModelPicture : IDisposable
 
     internal void Draw(ModelPainter painter, SharedCanvas canvas)
     {
+        IsDrawn = true;
         var (width, height) = canvas.Use(picture!);
         if (sceneObject.Exists())
             painter.Draw(sceneObject, Heading, width, height, Zoom);
@@ -92,7 +96,8 @@ public sealed class ModelPictures : ILayer, IDisposable
         for (var i = 0; i < All.Count; i++)
         {
             var picture = All[i];
-            if (!picture.IsVisible || (frame + i) % picture.Interval != 0)
+            var isItsTurn = !picture.IsDrawn || (frame + i) % picture.Interval == 0;
+            if (!picture.IsVisible || !isItsTurn)
                 continue;
             painter ??= new(graphics);
             canvas ??= new(graphics);

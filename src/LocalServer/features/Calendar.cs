@@ -30,22 +30,17 @@ internal static class Calendar
             // The beginnings of the run that is open in the player's records, and of the one for his present day; 0 for none.
             var recordedOpening = opened[row.ID];
             var currentOpening = OpeningTime(row, player);
-            var run = row.LastOpenDays(player.Progress.FirstDay, player.Progress.Day);
             if (recordedOpening != currentOpening)
+            {
                 changed.Add((row, recordedOpening));
-            if (recordedOpening > 0 && recordedOpening != currentOpening)
-                changesInTime.Add((ClosingTime(row, player, recordedOpening), false, () =>
-                {
-                    EventStarts.End(new(server, player, session, row.ID, recordedOpening));
-                    opened[row.ID] = 0;
-                }));
-            if (currentOpening > 0 && recordedOpening != currentOpening)
-                changesInTime.Add((currentOpening, true, () =>
-                {
-                    opened[row.ID] = currentOpening;
-                    EventStarts.Begin(new(server, player, session, row.ID, currentOpening));
-                }));
-            else if (currentOpening == 0 && run is { } missed && missed.From > lastDay && lastDay >= player.Progress.FirstDay)
+                if (recordedOpening > 0)
+                    EndRun(row, recordedOpening);
+                if (currentOpening > 0)
+                    BeginRun(row, currentOpening);
+            }
+
+            var lastRun = row.LastOpenDays(player.Progress.FirstDay, player.Progress.Day);
+            if (currentOpening == 0 && lastRun is { } missed && missed.From > lastDay && lastDay >= player.Progress.FirstDay)
                 SkipRun(row, missed.From * TimeOfDay.Day, missed.To * TimeOfDay.Day);
         }
 
@@ -54,6 +49,18 @@ internal static class Calendar
             change.Do();
         if (session is not null)
             SendChanges(session, player, changed);
+
+        void EndRun(EventCalendar row, uint opening) => changesInTime.Add((ClosingTime(row, player, opening), false, () =>
+        {
+            EventStarts.End(new(server, player, session, row.ID, opening));
+            opened[row.ID] = 0;
+        }));
+
+        void BeginRun(EventCalendar row, uint opening) => changesInTime.Add((opening, true, () =>
+        {
+            opened[row.ID] = opening;
+            EventStarts.Begin(new(server, player, session, row.ID, opening));
+        }));
 
         // Clears the records for a run that has begun and ended while the player was away.
         void SkipRun(EventCalendar row, uint from, uint to)

@@ -39,7 +39,9 @@ public sealed class PlaceTests : ScreenTest
             player.Purse.SetAmount(Gold, 1000);
         });
         var attack = Attack;
-        Play("click Button_1/Button\nrun 1.5\nclick Equip_Btn\nrun 1\nclick Button_GemCombine\nrun 1.5");
+        Play("click Button_1/Button\nrun 1.5\nclick Equip_Btn\nrun 1");
+        Read("+46<");
+        Play("click Button_GemCombine\nrun 1.5");
         // 60, 90 and 120 gold, and with them all four strings.
         Assert.Equal((3, 730, attack + 46), (Save.GetEquipSlotLevel(0), Save.CurrencyData[Gold], Attack));
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Game.Battle;
 
 namespace Screens.Equipment;
 
@@ -10,6 +11,8 @@ internal static class WornPlaces
 
     /// <summary>So many gains fit on the button that raises all places.</summary>
     private const int MostGains = 2;
+
+    private static readonly string[] attributesOfLevels = ["Attack", "HPMax", "Defence"];
 
     /// <summary>Shows in each place the piece that is worn there.</summary>
     public static void ShowWorn(this List<EquipBGCtrl> slots)
@@ -59,22 +62,24 @@ internal static class WornPlaces
     /// <summary>Whether the player has the gold for any level of any place.</summary>
     public static bool CanRaiseAny(this IEnumerable<EquipBGCtrl> slots) => slots.PlanLevels(out _).Exists(static level => level.Count > 0);
 
-    /// <summary>What the hero gains first when all places are raised as far as gold and materials last, such as "+7" beside a sword. Per cents come on top.</summary>
+    /// <summary>What the hero gains first when all places are raised as far as gold and materials last, such as "+7" beside a sword.</summary>
     public static string GainsOfAllLevels(this IEnumerable<EquipBGCtrl> slots)
     {
-        var gains = new OrderedDictionary<string, float>();
+        var hero = GameLogic.SelfAttributeShow(isUI: true).attribute;
+        var valuesBefore = attributesOfLevels.Select(hero.GetAttrValueInt).ToList();
         foreach (var (worn, count) in slots.PlanLevels(out _))
         {
             if (Tables.Equip_LevelUp.GetBeanById(worn.WearIndex) is not { } row)
                 continue;
             var level = Save.GetEquipSlotLevel(worn.WearIndex);
             foreach (var (before, after) in row.AttributesAt(level).Zip(row.AttributesAt(level + count)))
-                if (!after.percent)
-                    gains[after.goodType] = gains.GetValueOrDefault(after.goodType) + after.value - before.value;
+                hero.Excute(after.goodType, after.value - before.value);
         }
 
-        return string.Join(' ', gains.Where(static gain => gain.Value > 0).Take(MostGains)
-            .Select(static gain => $"{AttributeTexts.GetIcon(gain.Key)}+{gain.Value}"));
+        return string.Join(' ', attributesOfLevels
+            .Zip(valuesBefore, (name, valueBefore) => (Name: name, Gain: hero.GetAttrValueInt(name) - valueBefore))
+            .Where(static gain => gain.Gain > 0).Take(MostGains)
+            .Select(static gain => $"{AttributeTexts.GetIcon(gain.Name)}+{gain.Gain}"));
     }
 
     /// <summary>A price in gold, in red if the player has less.</summary>

@@ -145,6 +145,7 @@ public sealed partial class EquipStarUpNewUICtrl
         var missing = Save.Missing(costs);
         var isStardustShut = Save.Upgrades.StardustPouches is not null && missing.Exists(static cost => cost.id == Currency.Stardust);
         PouchBtn.SceneObject.SetActive(isPossible && isStardustShut);
+        PouchBtn.Transform.SetAsLastSibling();
         var advice = isStardustShut
             ? Text("再战_星尘袋")
             : Text("升级材料不足提示", Amounts.List(missing.Select(static cost => cost.NameOf())));

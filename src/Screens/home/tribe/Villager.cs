@@ -22,6 +22,9 @@ public sealed partial class Villager : Component, IUpdate, IPointerClick
     /// <summary>The picture of a villager is drawn for a large window, in which a unit has this many pixels.</summary>
     private const float PixelsPerUnit = 1.5f;
 
+    /// <summary>He is small, and there are many: he moves smoothly enough with a new picture in every fourth frame.</summary>
+    private const int FramesPerPicture = 4;
+
     private const float TowardsPlayer = 180;
 
     private ModelPicture? picture;
@@ -50,7 +53,7 @@ public sealed partial class Villager : Component, IUpdate, IPointerClick
         Rect.AnchoredPosition = dweller.Places[0];
         var size = Rect.Size * PixelsPerUnit;
         picture?.Dispose();
-        picture = new(model, (int)size.X, (int)size.Y) { Pace = Pace, Interval = 2 };
+        picture = new(model, (int)size.X, (int)size.Y) { Pace = Pace, Interval = FramesPerPicture };
         SceneObject.GetComponent<RawImage>()!.Texture = picture.Texture;
         SceneObject.SetActive(true);
         SceneObject.GetOrAddComponent<MotionPlayer>().Play("PopIn");

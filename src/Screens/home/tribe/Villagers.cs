@@ -99,7 +99,8 @@ public sealed partial class Villagers : Component, IUpdate
     /// <summary>Whoever stands farther down is nearer, and covers the others. Nobody overtakes more than one in a frame.</summary>
     private void SortByDepth()
     {
-        for (var i = 2; i < Transform.ChildCount; i++)
+        const int firstVillager = 1; // behind the sample of which all are copies
+        for (var i = firstVillager + 1; i < Transform.ChildCount; i++)
             if (DepthOf(i) > DepthOf(i - 1))
                 Transform.GetChild(i).SiblingIndex = i - 1;
     }
