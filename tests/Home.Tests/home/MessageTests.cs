@@ -3,6 +3,7 @@ using Engine.Ui;
 using Game.Save;
 using Game.Services;
 using Game.Ui;
+using Presses;
 using Screens.Equipment;
 using TableTool;
 using static Game.Ui.WindowID;
@@ -40,6 +41,31 @@ public sealed class MessageTests : TradeTest
         Assert.True(wasShown);
 
         static void Tell() => TipsUIManager.Instance.Show("The stars of the old piece move over.");
+    }
+
+    /// <summary>Who has read it sees it go, and others find it beside what there is to read now.</summary>
+    [Theory]
+    [InlineData(1.1f, false)]
+    [InlineData(0.3f, true)]
+    public void A_message_hides_no_words_of_the_page_to_which_the_player_goes_on(float seconds, bool staysUntilRead)
+    {
+        ComeHomeWith(static player => player.Progress.Level = 20);
+        CloseAllBut(WindowID_Main);
+        var faults = new List<string>();
+        var wasShown = new List<bool>();
+        foreach (var page in (int[])[1, 2, 3, 4, 0])
+        {
+            TipsUIManager.Instance.Show("Attack+20 Life+100");
+            Play($"run {seconds}\nclick Button_{page}/Button\nrun 0.4");
+            var messages = Shown<TipsUICtrl>().Where(static tip => tip.IsPlay).ToList();
+            wasShown.Add(messages is not []);
+            faults.AddRange(messages.SelectMany(static tip => Words.Under(tip.Text1.Rect.ScreenRect, WindowUI.GetView(WindowID_Main)!)));
+            Play("run 2");
+        }
+
+        Assert.Empty(faults);
+        if (staysUntilRead)
+            Assert.DoesNotContain(false, wasShown);
     }
 
     [Fact]

@@ -5,8 +5,8 @@ namespace Engine.Ui;
 /// <summary>Where words and buttons are seen at one moment. What comes for a while finds a place here at which it hides none of them.</summary>
 public sealed class SeenPlaces
 {
-    /// <summary>How many units further away a place may be if it hides one text less, or one button, or does not touch what holds a text.</summary>
-    private const float WordsCost = 3000, ButtonCost = 150, PlateCost = 80;
+    /// <summary>How many units further away a place may be if it hides one text less, or one face, or one button, or does not touch what holds a text.</summary>
+    private const float WordsCost = 3000, FaceCost = 400, ButtonCost = 150, PlateCost = 80;
 
     /// <summary>How far from its words what holds them ends.</summary>
     private const float PlateMargin = 14;
@@ -16,6 +16,9 @@ public sealed class SeenPlaces
 
     /// <summary>What is higher is no button, but a page that answers touches.</summary>
     private const float HighestButton = 260;
+
+    /// <summary>Who is smaller only walks by.</summary>
+    private const float SmallestFigure = 180;
 
     /// <summary>What is fainter is hardly seen.</summary>
     private const float LeastAlpha = 0.1f;
@@ -32,6 +35,10 @@ public sealed class SeenPlaces
             if (canvas.StandsAlone && canvas.SceneObject != layer && CanvasGroup.AlphaOf(canvas.SceneObject) > LeastAlpha)
                 Collect(canvas.SceneObject, new(-screen.Size / 2, screen.Size / 2));
     }
+
+    /// <summary>Whether some plates lie on words, faces or buttons.</summary>
+    public bool AreHiddenBy(List<Rect> plates) =>
+        seen.Exists(part => part.Cost >= ButtonCost && plates.Exists(part.Area.Overlaps));
 
     /// <summary>How far some plates have to move up together, or down if that is less than 0, to the nearest place where they hide least.</summary>
     public float FindLift(List<Rect> plates)
@@ -101,8 +108,18 @@ public sealed class SeenPlaces
         else if (component is Control and not ScrollView and { Rect.ScreenRect: { Height: < HighestButton } area }
             && clip.Intersect(area) is { IsEmpty: false } button)
             seen.Add((button, ButtonCost));
+        else if (component is RawImage { Rect.ScreenRect: { Height: > SmallestFigure } figure })
+            seen.Add((clip.Intersect(FaceOf(figure)), FaceCost));
         else if (component is Image { BlocksTouches: true, Color.A: > LeastAlpha } sheet)
             HideBelow(clip.Intersect(sheet.Rect.ScreenRect));
+    }
+
+    /// <summary>Where the head is in the picture of a hero or a pet, who have large ones.</summary>
+    private static Rect FaceOf(Rect figure)
+    {
+        var halfHead = new Vector2(figure.Height / 4);
+        var middle = figure.Center + new Vector2(0, figure.Height / 12);
+        return new(middle - halfHead, middle + halfHead);
     }
 
     /// <summary>Forgets what a window or its veil lies over.</summary>

@@ -26,11 +26,11 @@ public sealed class Pointers
     /// <summary>When what was pressed last was still to be seen.</summary>
     private double lastPressedTime;
 
-    /// <summary>When the player last pressed something, let go of it or used a key.</summary>
-    private double lastDeedTime = double.MinValue;
-
     /// <summary>When something that lay over others has last gone by itself.</summary>
     private double uncoveredTime = double.MinValue;
+
+    /// <summary>When the player last pressed something, let go of it or used a key.</summary>
+    public double LastDeedTime { get; private set; } = double.MinValue;
 
     /// <summary>When it is off, a finger drags nothing, however far it moves.</summary>
     public bool AllowsDrags { get; set; } = true;
@@ -74,7 +74,7 @@ public sealed class Pointers
     public void Uncover(SceneObject cover)
     {
         var isCovering = IsWithin(NodeAt(Vector2.Zero), cover);
-        if (isCovering && GameTime.RealNow > lastDeedTime + LateSeconds)
+        if (isCovering && GameTime.RealNow > LastDeedTime + LateSeconds)
             uncoveredTime = GameTime.RealNow;
     }
 
@@ -97,7 +97,7 @@ public sealed class Pointers
     {
         keys.Update(Focus.Exists());
         if (input.Events.Exists(static e => e.Kind is InputKind.PointerDown or InputKind.PointerUp or InputKind.KeyDown))
-            lastDeedTime = GameTime.RealNow;
+            LastDeedTime = GameTime.RealNow;
         if (lastPressed is { ActiveInHierarchy: true })
             lastPressedTime = GameTime.RealNow;
         if (lastSpot.IsWatched)

@@ -20,8 +20,11 @@ public abstract class FadingTip : Component
     /// <summary>Whether the message can be seen.</summary>
     public bool IsPlay { get; private set; }
 
-    /// <summary>When the message was last shown, in real seconds.</summary>
+    /// <summary>When the message began to say what it says now, in real seconds.</summary>
     public double ShownAt { get; private set; }
+
+    /// <summary>Whether the message fades out, because the player has gone on.</summary>
+    internal bool IsLeaving { get; private set; }
 
     /// <summary>How far it stands above its usual place, because there is something to read.</summary>
     internal float Lift { get; set; }
@@ -41,13 +44,19 @@ public abstract class FadingTip : Component
 
     protected abstract CanvasGroup FadingGroup { get; }
 
-    /// <summary>Moves the message up, to make room for the next one.</summary>
+    /// <summary>Moves the message up, to make room for the next one. One that begins just now stands there at once.</summary>
     public void MoveUp(float distance)
     {
-        var from = Transform.LocalPosition;
         var to = restPosition with { Y = restPosition.Y + distance };
         restPosition = to;
         rising?.Kill();
+        if (ShownAt == GameTime.RealNow)
+        {
+            Transform.LocalPosition = to;
+            return;
+        }
+
+        var from = Transform.LocalPosition;
         rising = Tweens.New().InRealTime().Change(MoveUpSeconds, progress => Transform.LocalPosition = Vector3.Lerp(from, to, progress));
     }
 
@@ -61,6 +70,14 @@ public abstract class FadingTip : Component
         End();
     }
 
+    /// <summary>Lets the message fade out sooner.</summary>
+    internal void Leave()
+    {
+        IsLeaving = true;
+        fading?.Kill();
+        fading = FadeOut(Tweens.New().InRealTime());
+    }
+
     protected void Play(Vector3 position, float seconds)
     {
         Begin(position, alpha: 0);
@@ -70,6 +87,7 @@ public abstract class FadingTip : Component
     /// <summary>Lets a message that is shown stay as long as a new one.</summary>
     protected void Prolong(float seconds)
     {
+        ShownAt = GameTime.RealNow;
         fading?.Kill();
         FadeInAndOut(seconds);
     }
@@ -77,13 +95,16 @@ public abstract class FadingTip : Component
     private void FadeInAndOut(float seconds)
     {
         var from = FadingGroup.Alpha;
-        fading = Tweens.New().InRealTime()
+        IsLeaving = false;
+        fading = FadeOut(Tweens.New().InRealTime()
             .Change(FadeInSeconds, progress => FadingGroup.Alpha = float.Lerp(from, FullAlpha, progress))
             .AlsoChange(FadeInSeconds, progress => FadingGroup.Transform.LocalScale = new(float.Lerp(FirstScale, 1, progress)), Ease.OutBack)
-            .Wait(seconds)
-            .Change(FadeOutSeconds, progress => FadingGroup.Alpha = FullAlpha * (1 - progress))
-            .Call(End);
+            .Wait(seconds));
     }
+
+    /// <summary>Lets the message fade out at the end of a sequence.</summary>
+    private Sequence FadeOut(Sequence sequence) =>
+        sequence.Change(FadeOutSeconds, progress => FadingGroup.Alpha = FullAlpha * (1 - progress)).Call(End);
 
     /// <summary>Shows the message for one second, without fading.</summary>
     protected void ShowStill(Vector3 position)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Ui;
 using Game.Battle;
 
@@ -44,6 +45,22 @@ internal sealed class RisingTips<T>(string template, float moveUpDistance, float
                 tip.MoveUp(distance);
     }
 
+    /// <summary>
+    /// Keeps what the player looks at now free of messages: a window may have closed, or another page come. Those that he had read when he went
+    /// on leave, and others look for a new place.
+    /// </summary>
+    /// <param name="isRead">Whether the player had read a message when he last pressed something.</param>
+    public void KeepClear(Predicate<T> isRead)
+    {
+        if (BattleTime.IsRunning || Shown.FindAll(static tip => !tip.IsLeaving) is not [_, ..] staying)
+            return;
+        if (!new SeenPlaces(TipsLayer.Get()).AreHiddenBy(staying.ConvertAll(static tip => tip.RestArea)))
+            return;
+        foreach (var tip in staying.FindAll(isRead))
+            tip.Leave();
+        FindRoom();
+    }
+
     /// <summary>Moves all messages together, and those that come while they can be seen begin there, too.</summary>
     public void Raise(float distance)
     {
@@ -55,12 +72,20 @@ internal sealed class RisingTips<T>(string template, float moveUpDistance, float
     /// <summary>
     /// Moves all messages to the nearest place where they hide no words. In a fight they keep clear of its texts by themselves.
     /// </summary>
-    public void FindRoom()
+    /// <param name="nextCount">How many more are about to begin, and shall find room there, too.</param>
+    public void FindRoom(int nextCount = 0)
     {
-        if (BattleTime.IsRunning || Shown is not [_, ..] messagesToMove)
+        if (BattleTime.IsRunning || Shown.FindAll(static tip => !tip.IsLeaving) is not [_, ..] messagesToMove)
             return;
         Singletons.Get<UiScreen>().UpdateLayout();
         var plates = messagesToMove.ConvertAll(static tip => tip.RestArea);
+        var highest = plates.MaxBy(static plate => plate.Max.Y);
+        for (var next = 1; next <= nextCount; next++)
+        {
+            var rise = new Vector2(0, next * moveUpDistance);
+            plates.Add(new(highest.Min + rise, highest.Max + rise));
+        }
+
         Raise(new SeenPlaces(TipsLayer.Get()).FindLift(plates));
     }
 

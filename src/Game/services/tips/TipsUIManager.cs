@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Ui;
 using Game.Battle;
 using Game.Save;
 using Game.Ui;
@@ -25,6 +26,9 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
     /// <summary>After so long a window has unfolded.</summary>
     private const float OpeningSeconds = 0.3f;
 
+    /// <summary>So often messages at home look whether something else lies below them now.</summary>
+    private const float WatchSeconds = 0.1f;
+
     /// <summary>How far above the middle of a button the answer to its press begins.</summary>
     private const float HeightAbovePress = 66;
 
@@ -37,6 +41,9 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
 
     /// <summary>Runs while a window unfolds.</summary>
     private Sequence? opening;
+
+    /// <summary>Runs while there are messages at home.</summary>
+    private Sequence? watch;
 
     /// <summary>How far above their usual place the messages begin that have waited for the window.</summary>
     private float openingLift;
@@ -186,7 +193,7 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
         opening = Tweens.After(OpeningSeconds, () =>
         {
             opening = null;
-            tips.FindRoom();
+            FindRoom();
             ShowNext(openingLift);
         }).InRealTime();
     }
@@ -212,9 +219,14 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
     private static bool IsUnread(TipsUICtrl tip) =>
         !tip.Message.IsRepeated && GameTime.RealNow - tip.ShownAt < (tip.Message.IsNews ? ReadingSeconds : NewSeconds);
 
-    /// <summary>Whether a message would lie over another one that has just begun, a window that unfolds, a show, or news over any window.</summary>
-    private bool MustWait(TipMessage message) =>
-        tips.IsBusy || opening is not null || isShowRunning || (message.IsNews && !IsHomeFree);
+    /// <summary>Whether the player had the time to read a message before he last pressed something.</summary>
+    private static bool IsLeftBehind(TipsUICtrl tip) => Singletons.Get<Pointers>().LastDeedTime > tip.ShownAt + ReadingSeconds;
+
+    /// <summary>Whether a message would lie over another one that has just begun, or over what the player is to see.</summary>
+    private bool MustWait(TipMessage message) => tips.IsBusy || IsHeldBack(message);
+
+    /// <summary>Whether a message would lie over a window that unfolds, a show, or news over any window.</summary>
+    private bool IsHeldBack(TipMessage message) => opening is not null || isShowRunning || (message.IsNews && !IsHomeFree);
 
     /// <summary>Takes out what the waiting messages say about a figure.</summary>
     /// <returns>By how much the figure has changed.</returns>
@@ -264,6 +276,7 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
         if (MustWait(message))
         {
             waiting.Add(message);
+            FindRoom();
             LookAgain();
         }
         else
@@ -277,7 +290,7 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
         var tip = Begin(message, color, seconds);
         if (!BattleTime.IsRunning && PressedAt is { } pressed)
             tips.Raise(pressed.Y + HeightAbovePress - tip.RestArea.Center.Y);
-        tips.FindRoom();
+        FindRoom();
     }
 
     private TipsUICtrl Begin(TipMessage message, Color color, float seconds)
@@ -285,7 +298,18 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
         var tip = tips.Begin();
         tip.Init(message, color, seconds);
         tips.MoveUp(tip.ExtraHeight, newest: tip);
+        if (!BattleTime.IsRunning)
+            watch ??= Tweens.Every(WatchSeconds, Watch).InRealTime();
         return tip;
+    }
+
+    private void Watch()
+    {
+        tips.KeepClear(IsLeftBehind);
+        if (!BattleTime.IsRunning && tips.IsShown(static _ => true))
+            return;
+        watch?.Kill();
+        watch = null;
     }
 
     /// <summary>Shows the first message that no longer has to wait.</summary>
@@ -305,8 +329,11 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
         Begin(message, Color.White, UsualSeconds);
         if (!BattleTime.IsRunning)
             tips.Raise(lift);
-        tips.FindRoom();
+        FindRoom();
     }
+
+    /// <summary>Finds a place for the messages that are shown and those that come right after them.</summary>
+    private void FindRoom() => tips.FindRoom(nextCount: waiting.Count(next => !IsHeldBack(next)));
 
     private void LookAgain()
     {

@@ -56,6 +56,7 @@ public sealed partial class BattleMatchDefenceTimeCtrl : BattleLevelUICtrl
         deadCtrl?.Show(false);
         var bossBar = (RectTransform)mHPCtrl.Transform;
         bossBar.AnchoredPosition = bossBar.AnchoredPosition with { Y = BossBarY };
+        BattleText.KeepClear(bossBar.SceneObject, TextRank.Screen); // it stands where announcements do
     }
 
     protected override void OnOpen()

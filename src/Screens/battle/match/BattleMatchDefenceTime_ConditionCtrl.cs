@@ -55,6 +55,8 @@ public sealed partial class BattleMatchDefenceTime_ConditionCtrl : Component, IM
         revivalCountdown?.Show(false);
     }
 
+    protected override void Awake() => BattleText.KeepClear(Progress_BG.SceneObject, TextRank.Screen);
+
     protected override void OnDestroy() => pulse?.Kill();
 
     private void UpdateBar()
