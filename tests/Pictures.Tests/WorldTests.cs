@@ -179,7 +179,7 @@ public sealed class WorldTests : PictureTest
     }
 
     [Fact]
-    public void Helpers_grow_faint_when_there_are_many()
+    public void Helpers_grow_faint_and_blue_when_there_are_many()
     {
         const int Crowd = 20;
         var helper = MakeHelper(0);
@@ -194,7 +194,12 @@ public sealed class WorldTests : PictureTest
             Draw();
         }
 
-        Assert.InRange(At(0, 0.4f, 0).Y, 0.4f, 0.6f);
+        Assert.InRange(At(0, 0.4f, 0).Y, 0.5f, 0.7f);
+        // A slime is purple, whoever helps the hero has his colour.
+        helper.Flash = Color.Clear;
+        Draw();
+        Assert.True(At(0, 0.4f, 0).Y > At(0, 0.4f, 0).X);
+        helper.Flash = Color.White;
         helper.IsFriendly = false;
         Draw();
         Assert.True(At(0, 0.4f, 0).Y > 0.85f);

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine.Drawing;
 
 /// <summary>
@@ -19,6 +21,14 @@ internal sealed class FriendFade
 
     /// <summary>How much is left of the opacity of each.</summary>
     public float Share { get; private set; } = 1;
+
+    /// <summary>How much is left of the opacity of bodies: one must still see who they are.</summary>
+    public float BodyShare => MathF.Sqrt(Share);
+
+    /// <summary>
+    /// Covers the bodies that are faint in the hero's own colour, as strongly as its W says: a faint body without it is as grey as what lies about.
+    /// </summary>
+    public Vector4 Veil => new(0.5f, 0.92f, 1, 1 - Share);
 
     public void Count() => count++;
 
