@@ -89,6 +89,23 @@ public sealed class MoveTests : BattleTest
         Assert.Equal(isBlocked, blockedShots > 0);
     }
 
+    /// <summary>The nearer one is right behind the stone, or shots at him graze it.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.5f)]
+    public void The_hero_rather_shoots_at_somebody_whom_no_stone_covers(float cellsBesideStone)
+    {
+        const int Garden = 11016;
+        Build(Garden);
+        var map = GameLogic.Release.MapCreatorCtrl;
+        var stone = map.GetWorldPosition(CellOf(Rock)) + Vector3.UnitX * cellsBesideStone;
+        hero.SetPosition(stone - Vector3.UnitZ * 1.5f);
+        monster.SetPosition(stone + Vector3.UnitZ * 1.5f);
+        var far = AddIdle(hero.position.X + 5, hero.position.Z, Slime);
+        Run(30);
+        Assert.Equal(far, hero.m_HatredTarget);
+    }
+
     [Fact]
     public void A_walk_ends_in_its_time_though_something_else_may_end_it_too()
     {

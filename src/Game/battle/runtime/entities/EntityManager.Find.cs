@@ -269,15 +269,16 @@ public sealed partial class EntityManager
     }
 
     /// <summary>
-    /// The nearest enemy in range that the hero can hit from where he stands. If there is none, it is the nearest enemy, or null with
-    /// <paramref name="onlyHittable"/>.
+    /// The nearest enemy in range that the hero can hit from where he stands, and rather one whom he hits without grazing a stone. If
+    /// there is none, it is the nearest enemy, or null with <paramref name="onlyHittable"/>.
     /// </summary>
     private EntityBase? FindHittable(float range, Func<EntityBase, EntityBase?, bool> isCandidate,
         EntityBase? exclude, bool onlyHittable = false)
     {
-        EntityBase? nearest = null, hittable = null;
+        EntityBase? nearest = null, hittable = null, clear = null;
         var nearestDistance = range;
         var hittableDistance = range;
+        var clearDistance = range;
         foreach (var entity in m_EntityList)
         {
             if (!IsVisible(entity) || !entity.GetColliderEnable() || GameLogic.IsSameTeam(entity, Self) || !isCandidate(entity, exclude))
@@ -292,13 +293,21 @@ public sealed partial class EntityManager
             }
 
             // GetCanHit also tells each fighter whether the hero can hit it, so all in range are asked.
-            if (GameLogic.GetCanHit(Self, entity) && distance < hittableDistance)
+            if (!GameLogic.GetCanHit(Self, entity))
+                continue;
+            if (distance < hittableDistance)
             {
                 hittable = entity;
                 hittableDistance = distance;
             }
+
+            if (distance < clearDistance && GameLogic.CanShoot(Self, entity))
+            {
+                clear = entity;
+                clearDistance = distance;
+            }
         }
 
-        return hittable ?? (onlyHittable ? null : nearest);
+        return clear ?? hittable ?? (onlyHittable ? null : nearest);
     }
 }

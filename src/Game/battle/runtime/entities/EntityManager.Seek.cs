@@ -6,7 +6,7 @@ namespace Game.Battle;
 // Sends enemies to the hero when both sides cannot reach each other, because of stones or of the distance.
 public sealed partial class EntityManager
 {
-    private const float SecondsWithoutActivity = 4;
+    private const float SecondsWithoutActivity = 2.5f;
     private const float NearDistance = 7;
 
     private float lastActivityTime;
