@@ -259,6 +259,23 @@ public sealed class ActivityTests : RunTest
     }
 
     [Fact]
+    public void Gods_teach_between_the_rooms_of_gold_and_not_after_the_last_one()
+    {
+        Begin(1011);
+        var lastRoom = LocalModelManager.Instance.Stage_Level_activitylevel.GetMaxLayer();
+        var taughtIn = new HashSet<int>();
+        PlayUntil(() =>
+        {
+            if (WindowUI.IsWindowOpened(WindowID.WindowID_GetSkillList))
+                taughtIn.Add(GameLogic.Release.Mode.GetCurrentRoomID());
+            return WindowUI.IsWindowOpened(WindowID.WindowID_GameOver);
+        });
+        Assert.True(Battle.Win);
+        Assert.NotEmpty(taughtIn);
+        Assert.DoesNotContain(lastRoom, taughtIn);
+    }
+
+    [Fact]
     public void Who_comes_back_from_the_chests_finds_them_in_the_middle()
     {
         Begin(1021);

@@ -85,15 +85,16 @@ public sealed class EquipmentTests : SaveTest
         Assert.False(Player.CanWearBetterEquip());
     }
 
+    /// <summary>The colour of a piece says more than its skill.</summary>
     [Fact]
-    public void A_legendary_find_is_stronger_than_every_epic_piece_of_its_place()
+    public void A_find_is_stronger_than_every_piece_of_its_place_with_a_lower_quality()
     {
-        const int Epic = 4, Legendary = 5;
-        var pieces = Rows.FindAll(static row => row is { IsEquipment: true, Quality: Epic or Legendary });
-        foreach (var place in pieces.GroupBy(static row => row.Position))
+        foreach (var place in Rows.Where(static row => row is { IsEquipment: true, Attributes.Length: > 0 }).GroupBy(static row => row.Position))
         {
-            var strengths = place.ToLookup(static row => row.Quality, static row => new LocalSave.EquipOne { EquipID = row.Id }.EquipFight);
-            Assert.True(strengths[Legendary].Min() > strengths[Epic].Max(), $"place {place.Key}");
+            var strengths = place.ToLookup(static row => row.Quality, static row => new LocalSave.EquipOne { EquipID = row.Id }.EquipFight)
+                .OrderBy(static found => found.Key).ToList();
+            foreach (var (lower, higher) in strengths.Zip(strengths.Skip(1)))
+                Assert.True(higher.Min() > lower.Max(), $"place {place.Key}, quality {higher.Key}");
         }
     }
 
@@ -112,6 +113,49 @@ public sealed class EquipmentTests : SaveTest
             var promised = Player.Upgrades.PowerOnceWorn(Items.equipbag_box.GetItem(0)!) - Player.Equipment().PowerAt(WornPlace.Cap);
             Put(Items.equipsuit_box, WornPlace.Cap, cap);
             Assert.Equal(promised, Player.Equipment().Strength - strength);
+        }
+    }
+
+    /// <summary>Suits, stars and gems are in play: the pieces are strong together or not.</summary>
+    [Fact]
+    public void Who_wears_all_that_he_is_advised_is_stronger_and_advised_nothing_more()
+    {
+        const int Bags = 300, BagSize = 20, MostStars = 5, DearestGem = 50105;
+        var luck = new Random(7);
+        var gems = LocalModelManager.Instance.Gem_gem.GetAllBeans().Where(static gem => gem.ID <= DearestGem).ToArray();
+        for (var bag = 0; bag < Bags; bag++)
+        {
+            var quality = luck.Next(1, 6);
+            var pieces = Rows.FindAll(row => row is { IsEquipment: true, Position: >= 0 } && row.Quality - quality is 0 or 1).ToArray();
+            Items.equipsuit_box.CleanUp();
+            Items.equipbag_box.CleanUp();
+            foreach (var place in pieces.GroupBy(static row => row.Position))
+            {
+                Put(Items.equipsuit_box, (uint)place.Key, luck.GetItems(place.ToArray(), 1)[0].Id);
+                var worn = Items.equipsuit_box.GetItem(place.Key)!;
+                worn.Star = luck.Next(MostStars);
+                worn.ItemSlots.OpenSlotNum = luck.Next(3);
+                worn.ItemSlots.ItemIDList[0] = (uint)luck.GetItems(gems, 1)[0].ID;
+            }
+
+            foreach (var (slot, piece) in luck.GetItems(pieces, BagSize).Index())
+                Put(Items.equipbag_box, (uint)slot, piece.Id);
+            var strength = Player.Equipment().Strength;
+            var plan = Player.Upgrades.PlanOutfit();
+            plan.ForEach(Wear);
+            Assert.True(plan.Count == 0 || Player.Equipment().Strength > strength, $"bag {bag}");
+            Assert.False(Player.Upgrades.HasBetterItem(), $"bag {bag}");
+            Assert.Empty(Player.Upgrades.PlanOutfit());
+        }
+
+        static void Wear(DItem piece)
+        {
+            var worn = Items.equipsuit_box.GetItem(Rows.Find(row => row.Id == piece.ItemID)!.Position)!;
+            LocalModelManager.Instance.EquipStarUp.MoveStars(worn, piece);
+            var replaced = new DItem();
+            replaced.CopyFrom(worn);
+            worn.CopyFrom(piece);
+            piece.CopyFrom(replaced);
         }
     }
 

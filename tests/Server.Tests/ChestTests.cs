@@ -164,6 +164,26 @@ public sealed class ChestTests : EventTest
         Assert.Same(kept, goods[^1]);
     }
 
+    /// <summary>In journey 4 each draw brings a legendary piece at least, and the promise is a mythic one.</summary>
+    [Fact]
+    public void Only_what_is_as_good_as_the_promise_ends_the_wait_for_it()
+    {
+        const int Journey = 3, Promised = 40, Legendary = 5, Mythic = 6;
+        Me.Run.SetMaxWeeks(0, Journey);
+        var request = new Request(Game, Game.Players[Player.Guid], Me, new());
+        var oak = Game.Rules.Box_SilverBox.GetBeanById(1)!;
+        var qualities = new List<int>();
+        for (var draw = 0; draw < Promised; draw++)
+        {
+            var wait = Me.Run.WishingingLotteryBigCount2;
+            var quality = Chests.Open(request, oak).Max(reward => Game.Rules.Equip_equip.GetBeanById(reward.id)!.Quality);
+            Assert.Equal(quality == Mythic ? 0 : wait + 1, Me.Run.WishingingLotteryBigCount2);
+            qualities.Add(quality);
+        }
+
+        Assert.Equal([Legendary, Mythic], qualities.Distinct().Order());
+    }
+
     [Fact]
     public void Ten_draws_bring_a_gift_and_fill_the_box_of_wishes_which_is_given_once()
     {
@@ -178,7 +198,8 @@ public sealed class ChestTests : EventTest
         Ask(CMD_CHARGE_WISHING, Oak, Ten, 1);
         Ask(CMD_GET_LOTTERY2_EXP_BOX);
         Ask(CMD_GET_LOTTERY2_EXP_BOX);
-        Assert.Equal((1, 3, 0), (Me.Bag.GetItemCount(70003), Player.Errors.Count, Me.Purse.GetAmount(ChestPoints)));
+        var gems = Me.Bag.GetItemList().Where(item => item.IsValid() && Game.Rules.Gem_gem.GetBeanById((int)item.ItemID) is not null);
+        Assert.Equal((3, 3, 0), (gems.Sum(static gem => gem.StackCount), Player.Errors.Count, Me.Purse.GetAmount(ChestPoints)));
     }
 
     [Fact]

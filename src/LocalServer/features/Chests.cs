@@ -23,7 +23,7 @@ public static class Chests
     private const int MostRedraws = 50;
 
     private const int PointsPerWish = 10;
-    private const int EpicQuality = 4, BestQuality = 5;
+    private const int EpicQuality = 4;
 
     public static void Register(HandlerTable on)
     {
@@ -41,7 +41,8 @@ public static class Chests
             var box = request.Server.Rules.WeeksLotteryBox.GetBeanById(request.Player.Run.GetMaxWeeks(Station.Story))
                 ?? throw new Refusal(RefusalCode.Closed, "wishes open no box now");
             request.Pay(ChestPoints, box.ConsumeLotteryExp);
-            request.GiveForWindow(box.Reward.Rewards(), source: Rewards.KeptSecret);
+            List<RewardData> content = [.. box.Reward.Rewards().SelectMany(thing => Treasures.Unpack(request, thing))];
+            request.GiveForWindow(content, source: Rewards.KeptSecret);
             request.Answer(Result.CMD_GET_LOTTERY2_EXP_BOX);
         });
     }
@@ -59,13 +60,14 @@ public static class Chests
     public static List<RewardData> Open(Request request, Box_SilverBox row)
     {
         var run = request.Player.Run;
-        var drawsToBestPiece = row.DrawsToGreatPrize(run.GetMaxWeeks(Station.Story));
+        var journey = run.GetMaxWeeks(Station.Story);
+        var drawsToBestPiece = row.DrawsToGreatPrize(journey);
         if (drawsToBestPiece < 1)
             return [.. Drops.OpenInJourney(request, row.SingleDrop)];
         run.WishingingLotteryBigCount2++;
         var isDue = run.WishingingLotteryBigCount2 >= drawsToBestPiece;
         List<RewardData> rewards = [.. Drops.OpenInJourney(request, isDue ? row.PurpleDrop : row.SingleDrop)];
-        if (isDue || HasPiece(request, rewards, BestQuality))
+        if (isDue || HasPiece(request, rewards, row.GreatPrizeQuality(journey, request.Server.Rules)))
             run.WishingingLotteryBigCount2 = 0;
         return rewards;
     }

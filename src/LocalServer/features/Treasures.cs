@@ -33,6 +33,12 @@ internal static class Treasures
         on.Command(Command.CMD_GET_OFFLINE_REWARD, TakeOfflineReward);
     }
 
+    /// <summary>What is in a box, if it is one whose content is drawn; else the thing itself.</summary>
+    public static IEnumerable<RewardData> Unpack(Request request, RewardData thing) =>
+        thing.type == Rewards.Item && request.Server.Rules.Equip_equip.GetBeanById(thing.id) is { PropType: BoxType, Choices.Count: 0 } box
+            ? ContentOf(request, box, thing.count).Goods
+            : [thing];
+
     private static void Open(Request request)
     {
         var slot = Array.FindIndex(request.Player.Bag.GetItemList(),

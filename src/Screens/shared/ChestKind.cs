@@ -62,13 +62,14 @@ public sealed record ChestKind(TimeBoxType Type, EquipSource Source, int Pool, i
     /// <summary>Whether the player can open the chest with a video now. He is not offered one while he has a free draw.</summary>
     public bool HasVideo => !IsFree && !GameConfig.ForbidShowPearlLottery() && Save.Videos.SecondsUntilNext(VideoId) == 0;
 
-    /// <summary>Says how many draws bring a legendary piece at the latest; empty if the chest does not promise one.</summary>
+    /// <summary>Says how many draws bring a piece of the best quality at the latest; empty if the chest does not promise one.</summary>
     public string LegendText
     {
         get
         {
             var drawsLeft = Row.DrawsToGreatPrize(Journey) - Save.RunData.WishingingLotteryBigCount2;
-            return drawsLeft > 0 ? Text("几次必得传奇装备", drawsLeft) : "";
+            var quality = Text($"equip_quality_{Row.GreatPrizeQuality(Journey, Tables)}");
+            return drawsLeft > 0 ? Text("几次必得传奇装备", drawsLeft, quality) : "";
         }
     }
 

@@ -25,15 +25,25 @@ public sealed class ChestTests : ScreenTest
         Assert.Equal(11, things.Count);
         Assert.Equal([3, 4, 4], BoxOpenSingleUICtrl.RowLengthsOf(11));
 
-        Play("click PointBoxBtn\nrun 6.1");
+        Play("click PointBoxBtn\nrun 6\nclick BoxOpen/Button_Close\nrun 1");
+        Assert.Equal(0, LocalSave.Instance.CurrencyData[ChestPoints]);
+        Assert.NotEmpty(LocalSave.Instance.GetProps((int)EquipType.eGem, withWorn: false)); // the jar is open already
+        Play("click CloseParent/Button_Close\nrun 1");
+        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_BoxOpenSingle));
+    }
+
+    [Fact]
+    public void One_piece_is_revealed_by_a_reel_and_shown_once()
+    {
+        ComeHome();
+        BoxOpenUICtrl.Show([new(0, 70003, 1)]);
+        Play("run 6.1");
         var reel = new List<BoxOpenOneCtrl>();
         WindowUI.GetView(WindowID.WindowID_BoxOpen)!.FindDeep("scrollparent")!.GetComponentsInChildren(reel);
         var resting = reel.MinBy(static cell => Math.Abs(((RectTransform)cell.Transform).AnchoredPosition.X - 260))!;
         Assert.Equal("70003", resting.SceneObject.FindDeep("Text_Value")!.GetComponent<Label>()!.Text);
-        Play("wait BoxOpenOne\nrun 6\nclick Button_Close\nrun 1");
-        Assert.Equal((0, 1), (LocalSave.Instance.CurrencyData[ChestPoints], LocalSave.Instance.GetPropByID(70003)?.Count));
-        Play("click CloseParent/Button_Close\nrun 1");
-        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_BoxOpenSingle));
+        Play("wait BoxOpenOne\nrun 6");
+        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_BoxOpen)); // it is not listed again
     }
 
     [Fact]

@@ -27,7 +27,16 @@ public sealed partial class WornEquipment
     /// </summary>
     public int Strength => Pieces.Sum(piece => PowerAt(piece.Place) + PowerOfLevel(piece.Place)) + PowerOfSuits(RowsWith(null));
 
-    public int PowerAt(int slot) => Box.GetItem(slot) is { } item && item.IsValid() ? item.GetEquipFight() : 0;
+    public int PowerAt(int slot) => Box.GetItem(slot) is { } item && item.IsValid() ? PowerOf(item) : 0;
+
+    /// <summary>How strong a piece is with its gems: they stay in it when the hero takes it off.</summary>
+    public static int PowerOf(DItem piece)
+    {
+        var place = Row(piece)?.Position ?? -1;
+        return piece.GetEquipFight() + EquipData.GemsOf(piece).Sum(gem => WorthOf(Upgrades.ColorGem(gem) is { } coloured
+            ? Goods_goods.GetGoodDatas(coloured.Attributes)
+            : Tables.Gem_gem.GetAttributes(gem, place)));
+    }
 
     /// <summary>How much stronger the suits make the hero once he wears a piece; below 0 when it breaks one.</summary>
     public int SuitGainOf(Equip_equip piece) => PowerOfSuits(RowsWith(piece)) - PowerOfSuits(RowsWith(null));
@@ -43,12 +52,14 @@ public sealed partial class WornEquipment
     /// <summary>The part of the hero's strength that comes from the level of a place.</summary>
     private int PowerOfLevel(int slot) => WorthOf(Tables.Equip_LevelUp.GetBeanById(slot)?.AttributesAt(Box.GetLevel(slot)) ?? []);
 
-    private int PowerOfSuits(IEnumerable<Equip_equip> pieces)
+    public int PowerOfSuits(IEnumerable<Equip_equip> pieces)
     {
+        var rows = pieces.ToList();
+        var areSuitsEasier = HasEasierSuits(room: 0, rows.ConvertAll(static piece => piece.Id));
         var power = 0;
-        foreach (var (suit, count) in pieces.CountBy(static piece => piece.SuitID))
+        foreach (var (suit, count) in rows.CountBy(static piece => piece.SuitID))
             if (Tables.Equip_equipSult.GetBeanById(suit) is { } row)
-                foreach (var tier in row.Tiers.Where(tier => count >= PiecesNeeded(tier, room: 0)))
+                foreach (var tier in row.Tiers.Where(tier => count >= PiecesNeeded(tier, areSuitsEasier)))
                     power += WorthOf(Goods_goods.GetGoodDatas(row.AttributesOf(tier)));
         return power;
     }

@@ -101,10 +101,12 @@ public sealed partial class WornEquipment(LocalSave save, bool isOther)
     }
 
     /// <summary>How many pieces a tier of a suit needs: as many as its number, or fewer with the skill for easier suits.</summary>
-    public int PiecesNeeded(int tier, int room)
+    public int PiecesNeeded(int tier, int room) => PiecesNeeded(tier, HasEasierSuits(room));
+
+    private static int PiecesNeeded(int tier, bool areSuitsEasier)
     {
         var skill = GameConfig.GetValue<int>(Tuning.EasierSuitsSkill);
-        if (skill <= 0 || tier <= 1 || Tables.Skill_skill.GetBeanById(skill) is not { } row || !HasEasierSuits(room))
+        if (!areSuitsEasier || tier <= 1 || Tables.Skill_skill.GetBeanById(skill) is not { } row)
             return tier;
         var firstEasedTier = row.GetInputParamInt(1, "SultReduce", 2);
         var secondEasedTier = row.GetInputParamInt(1, "SultReduce2", 6);
@@ -117,12 +119,14 @@ public sealed partial class WornEquipment(LocalSave save, bool isOther)
     }
 
     /// <summary>Whether a worn piece has the skill for easier suits, or an artifact has it that works up to this room.</summary>
-    public bool HasEasierSuits(int room)
+    public bool HasEasierSuits(int room) => HasEasierSuits(room, ItemIds);
+
+    private bool HasEasierSuits(int room, List<int> items)
     {
         var skill = GameConfig.GetValue<int>(Tuning.EasierSuitsSkill);
         var workshop = (isOther ? save.OtherPlayer.RunData : save.RunData).Artizan;
         return skill > 0
-            && (ItemIds.Exists(item => HasSkill(item, skill)) || workshop.UseArtizan.AsSpan().ToArray().Any(Helps));
+            && (items.Exists(item => HasSkill(item, skill)) || workshop.UseArtizan.AsSpan().ToArray().Any(Helps));
 
         bool Helps(ArtizanSlotData artifactSlot)
         {

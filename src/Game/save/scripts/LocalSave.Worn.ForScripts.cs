@@ -13,7 +13,7 @@ public sealed partial class LocalSave
 
     public int GetWearEquipType(int position) => Row(WornItems.GetItem(position))?.Type ?? -1;
 
-    public int GetWearEquipFight(int position) => Equipment().PowerAt(position);
+    public int GetWearEquipFight(int position) => Equipment().ItemAt(position).ItemFight;
 
     public int GetWeaponType() => Equipment().WeaponKind;
 

@@ -9,6 +9,9 @@ public sealed partial class CharUICtrl
     /// <summary>How many more pieces the bag must have before the player is asked about all of them.</summary>
     private const int MinPiecesForOffer = 2;
 
+    /// <summary>How long the server may take to answer, until the bag is looked through again.</summary>
+    private const float AnswerSeconds = 0.25f;
+
     private readonly WearFlight flight = new();
     private EquipOneCtrl? clickedCell;
     private LocalSave.EquipOne? clickedItem; // the cell may show another item by the time the player decides
@@ -87,18 +90,25 @@ public sealed partial class CharUICtrl
             clickedCell = mInfinity.Shown.Find(cell => cell.equipdata?.ItemGUID == piece.ItemGUID) ?? clickedCell;
             OnClickWear();
         }
-        else if (!OffersOthers())
+        else
         {
-            ShowNewStrength();
+            Tweens.After(AnswerSeconds, () =>
+            {
+                if (!OffersOthers())
+                    ShowNewStrength();
+            });
         }
     }
 
     /// <summary>If several other pieces are better than what is worn too, asks the player whether he wants to wear them all.</summary>
     private bool OffersOthers()
     {
-        var others = BestToWear().Where(piece => RowOf(piece)?.Position != clickedItem?.Position).ToList();
-        var isFirstPiece = Save.mEquip.GetWearEquips().Count == 0; // the server has not answered yet, and a lesson still shows him around
-        if (!IsOpen || hasDecidedOnAll || isFirstPiece || others.Count < MinPiecesForOffer)
+        var isFirstPiece = Save.mEquip.GetWearEquips().Count <= 1; // a lesson still shows him around
+        var wantsWeaker = Save.Equipment().Strength < strengthBefore;
+        if (!IsOpen || hasDecidedOnAll || isFirstPiece || wantsWeaker)
+            return false;
+        var others = Save.Upgrades.PlanOutfit();
+        if (others.Count < MinPiecesForOffer)
             return false;
         hasDecidedOnAll = true;
         Questions.Ask(Text("全部穿上更好的装备？", others.Count), () =>

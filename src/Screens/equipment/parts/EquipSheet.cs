@@ -113,7 +113,7 @@ public sealed partial class EquipSheet : Component
     /// <summary>Says first which piece is the better one, by the strength that also the marks in the bag go by.</summary>
     private static string CompareStrength(LocalSave.EquipOne tried, LocalSave.EquipOne worn)
     {
-        var wornStrength = worn.ItemFight;
+        var wornStrength = worn.DItemData is { } item ? WornEquipment.PowerOf(item) : worn.ItemFight;
         if (wornStrength == 0)
             return "";
         var strength = Pieces.StrengthOnceWorn(tried);

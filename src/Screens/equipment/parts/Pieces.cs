@@ -17,9 +17,6 @@ public static class Pieces
     /// <summary>The lock that the player sets on a piece, so that it is neither sold nor used up.</summary>
     public const int PlayersLock = 1;
 
-    /// <summary>How many times as strong as the worn weapon one of another kind has to be, until the player is asked to change to it.</summary>
-    private const int TimesForNewKind = 2;
-
     /// <summary>All items in the bag, in its order.</summary>
     public static IEnumerable<DItem> BagItems =>
         Save.mEquip.equipbag_box.GetItemList().Where(static item => item.IsValid() && item.StackCount > 0);
@@ -95,27 +92,8 @@ public static class Pieces
     {
         var best = Save.GetHaveEquips(withWorn: false).GroupBy(static item => RowOf(item)!.Position)
             .Select(static spares => spares.MaxBy(Save.Upgrades.PowerOnceWorn)!);
-        return [.. best.Where(IsBetterThanWorn).Select(static spare => spare.ItemGUID)];
+        return [.. best.Where(Save.Upgrades.IsBetterThanWorn).Select(static spare => spare.ItemGUID)];
     }
-
-    /// <summary>
-    /// The best piece for each place among those that the bag marks, as better than what is worn or for an empty place, and among weapons
-    /// of another kind that are worth a new way to fight.
-    /// </summary>
-    public static List<DItem> BestToWear() =>
-    [
-        .. Save.GetHaveEquips(withWorn: false)
-            .Where(static item => Save.mEquip.IsForEmptyPlace(item) || Save.Upgrades.IsBetter(item) || IsFarBetterWeapon(item))
-            .GroupBy(static item => RowOf(item)!.Position)
-            .Select(static spares => spares.MaxBy(Save.Upgrades.PowerOnceWorn)!),
-    ];
-
-    /// <summary>Whether a piece of equipment is better than the one that the player wears in its place, if he wears any.</summary>
-    public static bool IsBetterThanWorn(DItem piece) =>
-        RowOf(piece) is { PropType: (int)EquipType.eEquip } row && Save.Upgrades.PowerOnceWorn(piece) > Save.Equipment().PowerAt(row.Position);
-
-    private static bool IsFarBetterWeapon(DItem piece) =>
-        RowOf(piece)?.Position == WornPlace.Weapon && Save.Upgrades.PowerOnceWorn(piece) > TimesForNewKind * Save.Equipment().PowerAt(WornPlace.Weapon);
 
     /// <summary>A piece as the player will probably get it; null when it has no row.</summary>
     public static DItem? SampleOf(LocalSave.EquipOne piece)

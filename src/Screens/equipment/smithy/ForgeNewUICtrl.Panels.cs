@@ -93,7 +93,7 @@ public sealed partial class ForgeNewUICtrl
         RewardName.Text = product.NameString;
         RewardNum.Text = count > 1 ? $"x{count}" : "";
         Burst.Color = LocalSave.QualityColors(product.Quality);
-        var isBetter = product.DItemData is { } piece && Pieces.IsBetterThanWorn(piece);
+        var isBetter = product.DItemData is { } piece && Save.Upgrades.IsBetterThanWorn(piece);
         VerdictText.Text = product.DItemData is null ? "" : Text(isBetter ? "比身上的更好" : "身上的更好");
         WearBtn.SceneObject.SetActive(isBetter);
         WearBtn.onClick = () => PutOn(product);

@@ -88,7 +88,7 @@ public abstract partial class RoomGenerateBase
 
     private void CreateEventOrOpen()
     {
-        if (TryStartEvent())
+        if (!IsLastFight && TryStartEvent()) // after the last fight a skill would be of no use
             return;
         SetAbsorb();
         OpenDoor();

@@ -32,6 +32,10 @@ public sealed partial class Box_SilverBox
     /// <summary>Within how many draws the best thing comes; below 1 when the chest does not promise it.</summary>
     public int DrawsToGreatPrize(int journey) => AtOrLast(drawsToGreatPrize, journey);
 
+    /// <summary>The quality of the best thing: the highest in the preview.</summary>
+    public int GreatPrizeQuality(int journey, LocalModelManager tables) => (AtOrLast(DropRewardShowDict, journey) ?? [])
+        .Select(tables.Equip_equip.GetBeanById).Where(static row => row?.IsEquipment == true).Max(static row => row?.Quality) ?? 0;
+
     partial void OnRead(RowData row)
     {
         singlePrices = [.. (Prices ?? []).Select(price => price.IntArray ?? [])];
