@@ -88,5 +88,11 @@ public sealed class NodeTests : UiTest
 
         Near(new(300, 320), grid.Size);
         Near(grid.ScreenRect.Min + new Vector2(40, 0), ((RectTransform)grid.GetChild(4)).ScreenRect.Min);
+
+        layout.Head = new(2, new(130, 50), new(10, 30));
+        Run(1);
+        Near(new(300, 290), grid.Size);
+        Near(new(130, 50), ((RectTransform)grid.GetChild(1)).Size);
+        Near(grid.ScreenRect.Min + new Vector2(40, 0), ((RectTransform)grid.GetChild(4)).ScreenRect.Min);
     }
 }

@@ -60,6 +60,7 @@ public sealed class WaitingGiftTests : ScreenTest
     {
         ComeHomeWith(Prepare);
         Play("expect OffLine/Info_Time 02:00:00\nday 2\nrun 2\nexpect OffLine/Info_Time 04:00:00\nclick rewardBtn\nwait ShowGetReward");
+        Assert.False(LocalSave.Instance.Badges.HasFirstMorning()); // today's gift was in the heap
     }
 
     private void Prepare(LocalServer.Character player)

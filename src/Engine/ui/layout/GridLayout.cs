@@ -1,6 +1,10 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Engine.Ui;
+
+/// <summary>A row above the others, for so many of the first children, with cells of its own size.</summary>
+public readonly record struct HeadRow(int Count, Vector2 CellSize, Vector2 Spacing);
 
 /// <summary>Places its children in rows of equal cells.</summary>
 public sealed class GridLayout : LayoutGroup
@@ -26,17 +30,35 @@ public sealed class GridLayout : LayoutGroup
         }
     } = 1;
 
+    public HeadRow Head
+    {
+        get;
+        set
+        {
+            field = value;
+            MarkChanged();
+        }
+    }
+
     internal override void Arrange()
     {
-        var items = ChildrenToPlace();
+        var items = CollectionsMarshal.AsSpan(ChildrenToPlace());
         var cell = CellSize.Y > 0 ? CellSize : CellSize with { Y = Rect.Size.Y - Padding.Y - Padding.W };
-        var step = cell + Spacing;
-        var rows = (items.Count + Columns - 1) / Columns;
+        var headCount = Math.Min(Head.Count, items.Length);
+        var top = Padding.Y + (headCount > 0 ? Head.CellSize.Y + Head.Spacing.Y : 0);
+        var rows = (items.Length - headCount + Columns - 1) / Columns;
         if (CellSize.Y > 0)
-            Grow(isHorizontal: false, Padding.Y + Padding.W + rows * step.Y - Spacing.Y);
-        var freeWidth = Rect.Size.X - Padding.X - Padding.Z - Columns * step.X + Spacing.X;
+            Grow(isHorizontal: false, top + Padding.W + rows * (cell.Y + Spacing.Y) - Spacing.Y);
+        PlaceRows(items[..headCount], headCount, Padding.Y, Head.CellSize, Head.Spacing);
+        PlaceRows(items[headCount..], Columns, top, cell, Spacing);
+    }
+
+    private void PlaceRows(ReadOnlySpan<RectTransform> items, int columns, float top, Vector2 cell, Vector2 spacing)
+    {
+        var step = cell + spacing;
+        var freeWidth = Rect.Size.X - Padding.X - Padding.Z - columns * step.X + spacing.X;
         var left = Padding.X + Align switch { LayoutAlign.Start => 0, LayoutAlign.End => freeWidth, _ => freeWidth / 2 };
-        for (var i = 0; i < items.Count; i++)
-            PlaceCell(items[i], left + i % Columns * step.X, Padding.Y + (i / Columns) * step.Y, cell);
+        for (var i = 0; i < items.Length; i++)
+            PlaceCell(items[i], left + i % columns * step.X, top + (i / columns) * step.Y, cell);
     }
 }

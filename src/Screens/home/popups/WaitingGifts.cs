@@ -21,6 +21,7 @@ public static class WaitingGifts
         ClaimFromHouses();
         if (Save.Talents.HasBasket() && Save.mHarvest.get_can_reward())
             AdHarvestUICtrl.EmptyBasket();
+        ClaimFromCalendars();
         ClaimFromCards();
         Claims.TakeAll(LettersWithLeftovers, static letter => letter.SendRequest(MOT_RECEIVE_ITEM), static letter => letter.Gifts);
         FinishedTasks.ClaimAll();
@@ -40,6 +41,15 @@ public static class WaitingGifts
         foreach (var house in Save.RunData.BuildList.AsSpan())
             if (house.BuildType == Building.HuntingGround ? Save.Hunters.ShouldCollect(forWindow: false) : house.ValueList[0] > 0)
                 Save.base_lg.Player_BuildListGetReward(house.BuildType);
+    }
+
+    /// <summary>Claims today's gifts. That of the very first day is left in its calendar, which the player so gets to know.</summary>
+    private static void ClaimFromCalendars()
+    {
+        if (Save.Badges.HasFirstMorning() && Save.Events.DaysOpen(GameEvent.FirstMornings) > 0)
+            Save.base_lg.OpenServerSign_Request();
+        if (Save.Badges.HasBirthdayMorning())
+            Save.base_lg.LaceWedding_Sign();
     }
 
     /// <summary>Claims what paid cards bring today. The gold for everybody can be doubled.</summary>

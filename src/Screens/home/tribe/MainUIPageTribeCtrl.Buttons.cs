@@ -157,7 +157,7 @@ public sealed partial class MainUIPageTribeCtrl
 
     private void AddGoals()
     {
-        AddResting(PassPortBtn, new(WindowID_JingYingUI, "通行证") { IsLive = HasPass, IsDue = Save.Badges.HasElitePass });
+        Add(PassPortBtn, new(WindowID_JingYingUI, "通行证") { IsLive = HasPass, IsDue = Save.Badges.HasElitePass });
         AddResting(XuanShangBtn, new(WindowID_XuanShangUI, "悬赏令")
         {
             IsLive = static () =>

@@ -88,8 +88,9 @@ public sealed partial class MainUIPageTribeCtrl
     {
         ForgetEndedEvents();
         var order = Save.CustomData[PlayerSlot.ButtonsOfDay];
-        var buttonsOfDay = $"{order}".Select(static digit => digit - '1').Where(static index => index >= 0).ToList();
-        var waitingButtons = Enumerable.Range(0, restingButtons.Count).Except(buttonsOfDay).ToList();
+        var allButtons = Enumerable.Range(0, restingButtons.Count).ToList();
+        var buttonsOfDay = $"{order}".Select(static digit => digit - '1').Intersect(allButtons).ToList();
+        var waitingButtons = allButtons.Except(buttonsOfDay).ToList();
         var followedButtons = waitingButtons.FindAll(IsFollowed);
         var giftCount = buttonsOfDay.Concat(followedButtons).Count(index => restingButtons[index].Button.HasGift);
         var callingButtons = waitingButtons.Except(followedButtons).Where(index => restingButtons[index].Button.IsCalling);
@@ -97,7 +98,7 @@ public sealed partial class MainUIPageTribeCtrl
         buttonsOfDay.AddRange(newButtons);
         foreach (var index in buttonsOfDay)
             Place(restingButtons[index].Button, restingButtons[index].Column);
-        foreach (var index in Enumerable.Range(0, restingButtons.Count).Except(buttonsOfDay))
+        foreach (var index in allButtons.Except(buttonsOfDay))
             Place(restingButtons[index].Button, FunctionGrid);
         if (newButtons.Count > 0)
             Save.base_lg.UpdateCustomData(PlayerSlot.ButtonsOfDay,

@@ -6,7 +6,9 @@ using static Game.Ui.WindowID;
 
 namespace Screens.Home;
 
-/// <summary>Tells the player of new buildings, one after the other: of the next one only when the last one stands.</summary>
+/// <summary>
+/// Tells the player of new buildings, one after the other: of the next one only when the last one stands, and after another run.
+/// </summary>
 public sealed partial class MainUIPageTribeCtrl
 {
     private const float RetrySeconds = 0.2f;
@@ -52,6 +54,8 @@ public sealed partial class MainUIPageTribeCtrl
         }
 
         SkipBuiltFeatures();
+        if (WaitingOffers.Instance.HasToldOfBuilding)
+            return;
         if (CanAnnounceHeroRoad(Save.GetHeroModeIdx()))
             OpenNewFunction(Feature.HeroRoad, showTips: true);
         else if (IsNextFeatureDue() && CanRaise(Save.FirstSteps.Feature(NextFeature)!.BuildType))

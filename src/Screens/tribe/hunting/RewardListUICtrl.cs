@@ -7,13 +7,17 @@ namespace Screens.Tribe;
 public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBase
 {
     private const int ExperienceType = 3; // a type of rewards
-    private const int UsualColumns = 4, MaxColumns = 5, MaxLargeCells = 3, NumberSize = 30;
-    private const float LargeCellSize = 156, SmallCellSize = 116, MinPadding = 10, Gap = 14, NameHeight = 52;
+    private const int NumberSize = 30, MaxLargeCells = 3, NamedColumns = 4;
+    private const float LargeCellSize = 156, NamedCellSize = 116, MinPadding = 10, Gap = 14, NameHeight = 52;
 
-    private const float UsualWidth = 620, MaxWidth = 704;
+    /// <summary>Of more rewards than these only the first are large and have names. The others are small, so that all are seen at once.</summary>
+    private const int MaxNamedCells = 8;
 
-    /// <summary>How many rows the window has room for. Others are scrolled to.</summary>
-    private const int MaxRows = 4;
+    private const int SmallNumberSize = 24, MaxSmallColumns = 6;
+    private const float SmallCellSize = 80;
+
+    /// <summary>How high the list can be. What lies below is scrolled to.</summary>
+    private const float MaxListHeight = 730;
 
     /// <summary>What the heading and the button take of the window's height, and how high it is at least for a fine piece that is shown large.</summary>
     private const float BordersHeight = 220, ShowpieceHeight = 640;
@@ -72,6 +76,13 @@ public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBa
             cell.InitData(reward);
             cell.SetNumTextSize(NumberSize);
         });
+        if (ShownRewards.Count > MaxNamedCells)
+            foreach (var cell in Cells.Shown.Skip(MaxLargeCells))
+            {
+                cell.SetName("");
+                cell.SetNumTextSize(SmallNumberSize);
+            }
+
         ArrangeCells();
         mItemScroll.VerticalPosition = 1;
         if (OnlyTells)
@@ -80,25 +91,44 @@ public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBa
             PassingBar.Stop();
     }
 
-    /// <summary>
-    /// Puts the rewards into rows, which lie in the middle. If there are only a few, they are larger. If there are many, the window is wider.
-    /// </summary>
+    /// <summary>Puts the rewards into rows, which lie in the middle.</summary>
     private void ArrangeCells()
     {
         if (mItemScroll.Content?.SceneObject.GetComponent<GridLayout>() is not { } grid)
             return;
-        var isWide = ShownRewards.Count > UsualColumns * MaxRows;
-        var columns = isWide ? MaxColumns : UsualColumns;
-        grid.Columns = Math.Clamp(ShownRewards.Count, 1, columns);
-        grid.CellSize = new(ShownRewards.Count <= MaxLargeCells ? LargeCellSize : SmallCellSize);
-        grid.Spacing = new(Gap, Gap + NameHeight);
-        var rows = (ShownRewards.Count + columns - 1) / columns;
-        var rowHeight = grid.CellSize.Y + grid.Spacing.Y;
-        var height = BordersHeight + 2 * MinPadding + Math.Min(rows, MaxRows) * rowHeight;
+        var listHeight = ShownRewards.Count > MaxNamedCells ? ArrangeHeap(grid) : ArrangeNamed(grid);
+        var height = BordersHeight + 2 * MinPadding + Math.Min(listHeight, MaxListHeight);
         var hasShowpiece = ShownRewards.Any(static reward => reward.IsTreasure());
-        Sheet.SizeDelta = new(isWide ? MaxWidth : UsualWidth, hasShowpiece ? Math.Max(height, ShowpieceHeight) : height);
-        var freeHeight = Sheet.SizeDelta.Y - BordersHeight - rows * rowHeight;
-        grid.Padding = grid.Padding with { Y = Math.Max(MinPadding, freeHeight / 2), W = MinPadding + NameHeight };
+        Sheet.SizeDelta = Sheet.SizeDelta with { Y = hasShowpiece ? Math.Max(height, ShowpieceHeight) : height };
+        var freeHeight = Sheet.SizeDelta.Y - BordersHeight - listHeight;
+        grid.Padding = grid.Padding with { Y = Math.Max(MinPadding, freeHeight / 2) };
+    }
+
+    /// <summary>Gives each reward a cell with its name. If there are only a few, they are larger.</summary>
+    /// <returns>The height of the list.</returns>
+    private float ArrangeNamed(GridLayout grid)
+    {
+        grid.Head = default;
+        grid.Columns = Math.Clamp(ShownRewards.Count, 1, NamedColumns);
+        grid.CellSize = new(ShownRewards.Count <= MaxLargeCells ? LargeCellSize : NamedCellSize);
+        grid.Spacing = new(Gap, Gap + NameHeight);
+        grid.Padding = grid.Padding with { W = MinPadding + NameHeight };
+        var rows = (ShownRewards.Count + NamedColumns - 1) / NamedColumns;
+        return rows * (grid.CellSize.Y + grid.Spacing.Y);
+    }
+
+    /// <summary>Puts the best rewards above the others, which share as few rows as they can, all equally long.</summary>
+    /// <inheritdoc cref="ArrangeNamed"/>
+    private float ArrangeHeap(GridLayout grid)
+    {
+        var smallCells = ShownRewards.Count - MaxLargeCells;
+        var rows = (smallCells + MaxSmallColumns - 1) / MaxSmallColumns;
+        grid.Head = new(MaxLargeCells, new(LargeCellSize), new(Gap, Gap + NameHeight));
+        grid.Columns = (smallCells + rows - 1) / rows;
+        grid.CellSize = new(SmallCellSize);
+        grid.Spacing = new(Gap);
+        grid.Padding = grid.Padding with { W = MinPadding };
+        return LargeCellSize + Gap + NameHeight + rows * (SmallCellSize + Gap);
     }
 
     private void CloseWindow() => WindowUI.CloseWindow(window);
