@@ -74,7 +74,8 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
         LeftRedNode.SetType(RedNodeType.eWarning);
         RightRedNode.SetType(RedNodeType.eWarning);
         mScrollInt.copyItem = copyBox;
-        mScrollInt.OnUpdateOne = (index, box) => box.Init(boxes[index], isOpen: index < NextIndex, isReached: boxes[index].Chapter <= ChapterBoxes.Progress);
+        mScrollInt.OnUpdateOne = (index, box) =>
+            box.Init(boxes[index], isOpen: index < NextIndex, isReached: boxes[index].Chapter <= ChapterBoxes.Progress);
         mScrollInt.DragDisableForce = true; // only the arrows turn the cards
         rewards = new(GoodsParent.SceneObject);
     }
