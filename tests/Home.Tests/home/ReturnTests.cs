@@ -18,6 +18,7 @@ public sealed class ReturnTests : ScreenTest
         {
             player.Memory.Away = 7200;
             player.Run.GetCurWeeksInfo(0).CurStage = 2;
+            player.Run.GetCurWeeksInfo(0).GetStageNum = 110; // he has opened the boxes of the first chapter
             player.Run.BabyList.Add(new DPlayerBabyInfo { BabyID = 5, Level = 50 }); // its help doubles the gold
         });
         var bag = LocalSave.Instance.GetHaveEquips(false).Count;

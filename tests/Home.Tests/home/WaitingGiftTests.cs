@@ -20,9 +20,10 @@ public sealed class WaitingGiftTests : ScreenTest
         ComeHomeWith(Prepare);
         var diamonds = Me.Purse.GetAmount(Diamonds);
         Play("click rewardBtn\nwait ShowGetReward\nrun 3");
-        Read("Wood", 1);
+        Read($"{Wood}", 1);
         Assert.Equal(Wood, Me.Purse.GetAmount(WoodKeys));
-        Assert.False(LocalSave.Instance.Badges.HasGoal() || LocalSave.Instance.Badges.HasTrail() || LocalSave.Instance.Badges.HasElitePass());
+        var badges = LocalSave.Instance.Badges;
+        Assert.False(badges.HasGoal() || badges.HasTrail() || badges.HasElitePass() || badges.HasChapterBox());
         Assert.True(Me.Purse.GetAmount(Diamonds) >= diamonds + LeftoverDiamonds);
         Assert.Equal(["mail_day2"], LocalSave.Instance.GetMailList().Values
             .Where(static letter => !letter.IsTaken && letter.GetTitle() != "mail_welcome").Select(static letter => letter.GetTitle()));
@@ -66,6 +67,7 @@ public sealed class WaitingGiftTests : ScreenTest
     private void Prepare(LocalServer.Character player)
     {
         player.Memory.Away = 7200;
+        player.Run.GetCurWeeksInfo(0).CurStage = 2;
         var mill = player.Buildings.List.FirstOrNull(static house => house.BuildType == Building.LumberMill)!;
         mill.Level = 1;
         mill.ValueList.Set(0, Wood);

@@ -39,15 +39,10 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
 
     private static LanguageManager Texts => LanguageManager.Instance;
 
-    /// <summary>How far the player has come: the chapter times 100, plus the room.</summary>
-    private static int Progress => Save.mStage.CurrentStage * 100 + Save.mStage.StageLayerNum;
-
     /// <summary>The index of the box that is opened next.</summary>
     private int NextIndex => boxes.Count > 0 ? Save.Progress.NextBox(force: true) - boxes[0].ID : 0;
 
-    private bool CanOpenNext => NextIndex < boxes.Count && boxes[Math.Max(0, NextIndex)].Chapter <= Progress;
-
-    private static int VideosLeft => Save.Videos.DailyCounts(VideoFor.ChapterBox).Left;
+    private bool CanOpenNext => NextIndex < boxes.Count && boxes[Math.Max(0, NextIndex)].Chapter <= ChapterBoxes.Progress;
 
     public override void OnLanguageChange()
     {
@@ -79,7 +74,8 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
         LeftRedNode.SetType(RedNodeType.eWarning);
         RightRedNode.SetType(RedNodeType.eWarning);
         mScrollInt.copyItem = copyBox;
-        mScrollInt.OnUpdateOne = (index, box) => box.Init(boxes[index], isOpen: index < NextIndex, isReached: boxes[index].Chapter <= Progress);
+        mScrollInt.OnUpdateOne = (index, box) =>
+            box.Init(boxes[index], isOpen: index < NextIndex, isReached: boxes[index].Chapter <= ChapterBoxes.Progress);
         mScrollInt.DragDisableForce = true; // only the arrows turn the cards
         rewards = new(GoodsParent.SceneObject);
     }
@@ -171,7 +167,7 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
         var neededProgress = areAllTaken ? 0 : boxes[shownBox].Chapter;
         var isNext = shownBox == NextIndex;
         var isTaken = shownBox < NextIndex;
-        var isReached = Progress >= neededProgress;
+        var isReached = ChapterBoxes.Progress >= neededProgress;
         var canOpen = isNext && isReached;
         Text_Condition.Text = areAllTaken ? "" : Text("Main_StageCount", Texts.GetStageLayer(neededProgress));
         Text_Got.SceneObject.SetActive(areAllTaken);
@@ -204,25 +200,14 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
         SoundManager.Instance?.PlayUI(Sounds.ClaimBox);
     }
 
-    /// <summary>Opens all boxes that the player has reached. As long as he can double one, he is asked about the best.</summary>
-    private void OpenReached()
-    {
-        var pressedBox = boxes[shownBox];
-        var bestBox = VideosLeft > 0 ? boxes.FindLast(static box => box.Chapter <= Progress && EndsChapter(box)) : null;
-        Claims.TakeAll(
-            () => boxes.Skip(NextIndex).TakeWhile(box => box.Chapter <= Progress && (box == pressedBox || box != bestBox)),
-            static box => Save.base_lg.HallGreat_GetSectionReward(box.ID, Save.RunData.GetCurWeeks(Station.Story), isVideo: false));
-    }
-
-    /// <summary>Whether a box is the last one of its chapter, which holds the most.</summary>
-    private static bool EndsChapter(Box_ChapterBox box) => Tables.Box_ChapterBox.GetNextLevel(box.ID + 1) / 100 > box.Chapter / 100;
+    private void OpenReached() => ChapterBoxes.OpenReached(boxes, boxes[shownBox]);
 
     /// <summary>Lets the currencies of the box fly to the bar once the server has given them.</summary>
     private void FlyRewards(int times) => Save.Purse.AwaitRewards(DropsOfBox(times), rewards.PositionOf);
 
     private void InitVideo() => AdvButton.onClick = () =>
     {
-        if (VideosLeft < 1 || shownBox != NextIndex || !BagRoom.CheckFor(DropsOfBox(times: 2)))
+        if (ChapterBoxes.VideosLeft < 1 || shownBox != NextIndex || !BagRoom.CheckFor(DropsOfBox(times: 2)))
             return;
         FlyRewards(times: 2);
         Save.base_lg.ViewVideoStart(VideoFor.ChapterBox, boxes[shownBox].ID);

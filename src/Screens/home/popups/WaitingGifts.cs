@@ -9,8 +9,8 @@ using static ClientLogic.NetPacket.MAIL_OPERATE_TYPE;
 namespace Screens.Home;
 
 /// <summary>
-/// What only waits to be picked up, in the houses and in the lists of tasks. Who comes back gets it in one heap and can set off. Gifts that
-/// can be doubled or chosen, and draws, are left to him.
+/// What only waits to be picked up, in the houses, on the way through the chapters and in the lists of tasks. Who comes back gets it in one
+/// heap and can set off. Gifts that can be doubled or chosen, and draws, are left to him.
 /// </summary>
 public static class WaitingGifts
 {
@@ -24,6 +24,7 @@ public static class WaitingGifts
         ClaimFromCalendars();
         ClaimFromCards();
         Claims.TakeAll(LettersWithLeftovers, static letter => letter.SendRequest(MOT_RECEIVE_ITEM), static letter => letter.Gifts);
+        ChapterBoxes.OpenReached(Tables.Box_ChapterBox.GetCurrentList(Save.RunData.GetCurWeeks(Station.Story)));
         FinishedTasks.ClaimAll();
         QuestBoxItem.ClaimAll();
         Claims.TakeAll(ReachedBoxes, static box => Save.base_lg.FestivalLottery_BoxExchange(box.Type, box.Step));
