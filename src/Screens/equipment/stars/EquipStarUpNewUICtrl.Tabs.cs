@@ -8,6 +8,9 @@ namespace Screens.Equipment;
 /// </summary>
 public sealed partial class EquipStarUpNewUICtrl
 {
+    /// <summary>How many prices have room beside the button of the pouch, and how far more of them move aside for it.</summary>
+    private const int CostsBesidePouch = 2, PouchRoom = 90;
+
     [View] private Toggle EquipStarUpBtn = null!, GemSoltBtn = null!, EquipForgeBtn = null!;
     [View] private Label EquipStarUpText = null!, GemSoltText = null!, EquipForgeText = null!, OpenTipsText = null!;
     [View] private Image GemSoltBtnImg = null!, EquipForgeBtnImg = null!;
@@ -145,6 +148,9 @@ public sealed partial class EquipStarUpNewUICtrl
         var missing = Save.Missing(costs);
         var isStardustShut = Save.Upgrades.StardustPouches is not null && missing.Exists(static cost => cost.id == Currency.Stardust);
         PouchBtn.SceneObject.SetActive(isPossible && isStardustShut);
+        var costRow = (RectTransform)CostParent.Transform;
+        var isCrowded = PouchBtn.SceneObject.ActiveSelf && costs.Count > CostsBesidePouch;
+        costRow.AnchoredPosition = costRow.AnchoredPosition with { X = isCrowded ? -PouchRoom : 0 };
         var advice = isStardustShut
             ? Text("再战_星尘袋")
             : Text("升级材料不足提示", Amounts.List(missing.Select(static cost => cost.NameOf())));
