@@ -258,6 +258,23 @@ public sealed class ActivityTests : RunTest
         }
     }
 
+    /// <summary>The god's arrival takes longer for a player who only looks on.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_lets_go_of_the_stick_need_not_wait_for_a_god(bool letsGo)
+    {
+        Begin(1011);
+        Map.CreateDropGood(9001);
+        Play("run 1");
+        Hero.SetPosition(Map.mGoodsList[^1].Transform.Position);
+        Play("wait GetSkillList\nrun 0.5");
+        if (letsGo)
+            Engine.Singletons.Get<Engine.Input>().Push(new(Engine.InputKind.PointerUp));
+        Play("run 0.5");
+        Assert.Equal(letsGo, WindowUI.GetView(WindowID.WindowID_GetSkillList)!.FindDeep("mpanelObj")!.ActiveInHierarchy);
+    }
+
     [Fact]
     public void Gods_teach_between_the_rooms_of_gold_and_not_after_the_last_one()
     {

@@ -1,6 +1,7 @@
 using ClientLogic;
 using ClientLogic.Data;
 using ClientLogic.GameCommon;
+using Engine;
 using Game.Battle;
 using Game.Save;
 using TableTool;
@@ -121,25 +122,25 @@ public sealed class EquipmentTests : SaveTest
     public void Who_wears_all_that_he_is_advised_is_stronger_and_advised_nothing_more()
     {
         const int Bags = 300, BagSize = 20, MostStars = 5, DearestGem = 50105;
-        var luck = new Random(7);
+        GameRandom.Seed(7);
         var gems = LocalModelManager.Instance.Gem_gem.GetAllBeans().Where(static gem => gem.ID <= DearestGem).ToArray();
         for (var bag = 0; bag < Bags; bag++)
         {
-            var quality = luck.Next(1, 6);
+            var quality = GameRandom.Range(1, 6);
             var pieces = Rows.FindAll(row => row is { IsEquipment: true, Position: >= 0 } && row.Quality - quality is 0 or 1).ToArray();
             Items.equipsuit_box.CleanUp();
             Items.equipbag_box.CleanUp();
             foreach (var place in pieces.GroupBy(static row => row.Position))
             {
-                Put(Items.equipsuit_box, (uint)place.Key, luck.GetItems(place.ToArray(), 1)[0].Id);
+                Put(Items.equipsuit_box, (uint)place.Key, Draw([.. place]).Id);
                 var worn = Items.equipsuit_box.GetItem(place.Key)!;
-                worn.Star = luck.Next(MostStars);
-                worn.ItemSlots.OpenSlotNum = luck.Next(3);
-                worn.ItemSlots.ItemIDList[0] = (uint)luck.GetItems(gems, 1)[0].ID;
+                worn.Star = GameRandom.Range(0, MostStars);
+                worn.ItemSlots.OpenSlotNum = GameRandom.Range(0, 3);
+                worn.ItemSlots.ItemIDList[0] = (uint)Draw(gems).ID;
             }
 
-            foreach (var (slot, piece) in luck.GetItems(pieces, BagSize).Index())
-                Put(Items.equipbag_box, (uint)slot, piece.Id);
+            for (var slot = 0u; slot < BagSize; slot++)
+                Put(Items.equipbag_box, slot, Draw(pieces).Id);
             var strength = Player.Equipment().Strength;
             var plan = Player.Upgrades.PlanOutfit();
             plan.ForEach(Wear);
@@ -147,6 +148,8 @@ public sealed class EquipmentTests : SaveTest
             Assert.False(Player.Upgrades.HasBetterItem(), $"bag {bag}");
             Assert.Empty(Player.Upgrades.PlanOutfit());
         }
+
+        static T Draw<T>(T[] things) => things[GameRandom.Range(0, things.Length)];
 
         static void Wear(DItem piece)
         {

@@ -96,6 +96,9 @@ public sealed class Input
     /// <summary>Whether a finger has come down in this game frame, wherever.</summary>
     public bool HasPress => Events.Exists(static e => e.Kind == InputKind.PointerDown);
 
+    /// <summary>Whether a finger has left the screen in this game frame.</summary>
+    public bool HasRelease => Events.Exists(static e => e.Kind == InputKind.PointerUp);
+
     public bool IsDown(int pointer) => pressing.Contains(pointer);
 
     public bool IsHeld(Key key) => held[(int)key];

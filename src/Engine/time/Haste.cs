@@ -17,10 +17,14 @@ public sealed class Haste
     private readonly double startTime = GameTime.RealNow;
     private bool isHurried;
 
+    /// <summary>Whether a finger that only lets go hurries the show too: that of a player who has steered his hero into it.</summary>
+    public bool CountsReleases { get; init; }
+
     /// <summary>Looks whether the player presses now. Returns how many frames of the show pass in this one.</summary>
     public int TakePace()
     {
-        isHurried |= input.HasPress && GameTime.RealNow > startTime + FirstLookSeconds;
+        var isImpatient = input.HasPress || (CountsReleases && input.HasRelease);
+        isHurried |= isImpatient && GameTime.RealNow > startTime + FirstLookSeconds;
         return isHurried ? HurriedPace : 1;
     }
 

@@ -119,7 +119,7 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
             arrivalSeconds = ArrivalSeconds;
         }
 
-        mSequencePool.Get().HurriedBy(new())
+        mSequencePool.Get().HurriedBy(new() { CountsReleases = true })
             .Wait(arrivalSeconds).Call(() => openingEffect.PlayUIEffect(OpeningEffect, mEffectTran.Transform))
             .Wait(OpeningSeconds).Call(() =>
             {

@@ -1,5 +1,4 @@
 using ClientLogic.Data;
-using static Screens.Equipment.Pieces;
 
 namespace Screens.Equipment;
 

@@ -77,7 +77,7 @@ public sealed partial class EquipStarUpNewUICtrl
         SoltNumText.Text = maxSockets < 1 ? Text("史诗及以上装备可打孔") : Text("打孔数量：%s1", $"{openSockets}/{maxSockets}");
         var luck = openSockets < maxSockets ? Item?.ItemSlots.SlotNum ?? 0 : 0;
         SlotLockNum.Text = luck > 0 ? Text("当前幸运值：%s1", luck) : "";
-        SlotLockDesc.Text = luck > 0 ? Text("幸运值功能描述") : "";
+        SlotLockDesc.Text = luck > 0 ? Text("幸运值功能描述") : Text("宝石孔用途");
         if (equip is null)
             return;
         SocketRow.Show(equip);

@@ -2,7 +2,9 @@ using ClientLogic.Data;
 using ClientLogic.NetPacket;
 using Com.Define;
 using Game.App;
+using Game.Battle;
 using Game.Save;
+using Game.Services;
 using Game.Ui;
 using Mvc.Patterns;
 
@@ -94,9 +96,24 @@ public sealed partial class BaseLogic
     private void OnGemInserted(PDWorldClientToClientSC result)
     {
         if (ItemOf(result) is { } item)
-            item.ItemSlots.ItemIDList[result.GetArg(2)] = (uint)result.GetArg(5);
+        {
+            var gem = result.GetArg(5);
+            item.ItemSlots.ItemIDList[result.GetArg(2)] = (uint)gem;
+            TellGainOf(gem, LocalSave.Row(item)?.Position ?? -1);
+        }
+
         GemWindow?.Callback?.Invoke(result.GetArg(2));
         Save.Badges.Refresh();
+    }
+
+    /// <summary>Says what a gem adds in its new place, in the words of the list from which the player has chosen it.</summary>
+    private static void TellGainOf([IdOf("Equip_equip")] int gem, int place)
+    {
+        var gains = LocalModelManager.Instance.Gem_gem.GetGemAttributes(gem, Gem_gemModel.GetGemPos(place), showTitle: false);
+        if (gains.Count == 0)
+            return;
+        TipsUIManager.Instance.Show(string.Join('\n', gains));
+        GameLogic.KeepAttributes();
     }
 
     private void OnGemRemoved(PDWorldClientToClientSC result)
