@@ -164,10 +164,10 @@ internal static class WornPlaces
         flying.Transform.LocalScale = new(size * (1 + 0.1f * progress));
     }).Call(() =>
     {
-        var getsStars = Pieces.StarsOnceWorn(equip) > (equip.DItemData?.Star ?? 0);
+        var getsStardust = Pieces.GetsStardust(equip);
         slot.Init(equip);
         Save.EquipWear(equip, slot.index);
-        if (getsStars)
+        if (getsStardust)
             TipsUIManager.Instance.ShowByTID("换装_星星");
     });
 

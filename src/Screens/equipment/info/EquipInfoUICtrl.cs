@@ -116,7 +116,9 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
         if (EquipData is not { } equip)
             return;
         mTitleCtrl.Text = equip.NameOnlyString;
-        Text_Quality.Text = equip.QualityString;
+        Text_Quality.Text = Kind == EquipType.eEquip && equip.data is { } row
+            ? $"{equip.QualityString} · {Text("%s1阶", row.StepLevel)}"
+            : equip.QualityString;
         Text_Quality.Color = equip.qualityColor;
         Text_Quality.Transform.Parent!.SceneObject.SetActive(equip.QualityString.Length > 0);
         Text_ExpInfo.Text = PlaceName(equip);

@@ -66,12 +66,11 @@ public sealed partial class EquipSheet : Component
     {
         attributes.Clear();
         var isTried = options.ComparedPiece is not null;
-        var ownStars = item?.Star ?? 0;
-        var stars = isTried ? Pieces.StarsOnceWorn(equip) : ownStars;
+        var stars = isTried ? Pieces.StarsOnceWorn(equip) : item?.Star ?? 0;
         string[] notes =
         [
             isTried ? CompareStrength(equip, options.ComparedPiece!) : "",
-            stars > ownStars ? Text("换装_星星") : "",
+            isTried && Pieces.GetsStardust(equip) ? Text("换装_星星") : "",
             isTried ? Suits.GainFor(equip) : "",
             isTried ? Suits.LossFor(equip) : "",
             equip.SpecialInfoString,

@@ -108,6 +108,10 @@ public static class Pieces
     /// <summary>How many stars a piece has when the hero puts it on. It may also be one that he can only buy yet.</summary>
     public static int StarsOnceWorn(LocalSave.EquipOne piece) => OnceWorn(piece)?.Star ?? 0;
 
+    /// <summary>Whether a piece takes over stardust when the hero puts it on, even if that is too little for a star.</summary>
+    public static bool GetsStardust(LocalSave.EquipOne piece) =>
+        OnceWorn(piece) is { } next && Tables.EquipStarUp.StardustIn(next) > Tables.EquipStarUp.StardustIn(piece.DItemData ?? new());
+
     /// <summary>How strong a piece is when the hero puts it on.</summary>
     public static int StrengthOnceWorn(LocalSave.EquipOne piece) =>
         (piece.DItemData ?? SampleOf(piece)) is { } item ? Save.Upgrades.PowerOnceWorn(item) : 0;

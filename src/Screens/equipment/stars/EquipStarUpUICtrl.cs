@@ -125,8 +125,8 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        Text_Combine.Text = Text("升星");
-        Text_AllCombine.Text = Text("一键升星");
+        Text_Combine.Text = Text("EquipUI_Combine");
+        Text_AllCombine.Text = Text("EquipUI_Combine_All");
         SetIndex(m_index);
     }
 
