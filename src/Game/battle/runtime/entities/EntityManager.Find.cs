@@ -36,14 +36,20 @@ public sealed partial class EntityManager
         return Math.Max(MinReach, reach);
     }
 
-    /// <summary>The hero's target: the nearest enemy that he can hit from where he stands, else the nearest enemy.</summary>
+    /// <summary>
+    /// The hero's target: the nearest enemy that he can hit from where he stands, rather one whom he hits without grazing a stone; else the
+    /// nearest enemy.
+    /// </summary>
     public EntityBase? FindTargetInCamera()
     {
         if (!Self.Exists())
             return null;
         var range = GetHeroFindMinDis() * (1 + Self.m_EntityData.attribute.FindTargetPercent.Value);
-        return FindHittable(range,
-            static (entity, _) => !entity.VirtualEntity && entity.GetMeshShow() && !entity.IsUnderGround, exclude: null);
+        var nearest = FindHittable(range, static (entity, _) => IsAimTarget(entity), exclude: null);
+        if (nearest is null || GameLogic.CanShoot(Self, nearest))
+            return nearest;
+        return FindHittable(range, static (entity, hero) => IsAimTarget(entity) && GameLogic.CanShoot(hero!, entity), Self, onlyHittable: true)
+            ?? nearest;
     }
 
     public EntityBase? FindTargetExclude(EntityBase? exclude)
@@ -223,6 +229,8 @@ public sealed partial class EntityManager
     private static bool IsUsualTarget(EntityBase entity) =>
         !entity.IsBaby && !entity.IsTombstone && entity.position.Y >= 0 && entity.GetMeshShow();
 
+    private static bool IsAimTarget(EntityBase entity) => !entity.VirtualEntity && entity.GetMeshShow() && !entity.IsUnderGround;
+
     /// <summary>Whether an arrow flies on from one to the other: both are of one kind, and a boss is of every kind.</summary>
     private static bool IsEjectTarget(EntityBase self, EntityBase entity)
     {
@@ -269,16 +277,15 @@ public sealed partial class EntityManager
     }
 
     /// <summary>
-    /// The nearest enemy in range that the hero can hit from where he stands, and rather one whom he hits without grazing a stone. If
-    /// there is none, it is the nearest enemy, or null with <paramref name="onlyHittable"/>.
+    /// The nearest enemy in range that the hero can hit from where he stands. If there is none, it is the nearest enemy, or null with
+    /// <paramref name="onlyHittable"/>.
     /// </summary>
     private EntityBase? FindHittable(float range, Func<EntityBase, EntityBase?, bool> isCandidate,
         EntityBase? exclude, bool onlyHittable = false)
     {
-        EntityBase? nearest = null, hittable = null, clear = null;
+        EntityBase? nearest = null, hittable = null;
         var nearestDistance = range;
         var hittableDistance = range;
-        var clearDistance = range;
         foreach (var entity in m_EntityList)
         {
             if (!IsVisible(entity) || !entity.GetColliderEnable() || GameLogic.IsSameTeam(entity, Self) || !isCandidate(entity, exclude))
@@ -293,21 +300,13 @@ public sealed partial class EntityManager
             }
 
             // GetCanHit also tells each fighter whether the hero can hit it, so all in range are asked.
-            if (!GameLogic.GetCanHit(Self, entity))
-                continue;
-            if (distance < hittableDistance)
+            if (GameLogic.GetCanHit(Self, entity) && distance < hittableDistance)
             {
                 hittable = entity;
                 hittableDistance = distance;
             }
-
-            if (distance < clearDistance && GameLogic.CanShoot(Self, entity))
-            {
-                clear = entity;
-                clearDistance = distance;
-            }
         }
 
-        return clear ?? hittable ?? (onlyHittable ? null : nearest);
+        return hittable ?? (onlyHittable ? null : nearest);
     }
 }
