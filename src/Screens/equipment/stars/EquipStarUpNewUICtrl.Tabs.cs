@@ -8,7 +8,6 @@ namespace Screens.Equipment;
 /// </summary>
 public sealed partial class EquipStarUpNewUICtrl
 {
-
     [View] private Toggle EquipStarUpBtn = null!, GemSoltBtn = null!, EquipForgeBtn = null!;
     [View] private Label EquipStarUpText = null!, GemSoltText = null!, EquipForgeText = null!, OpenTipsText = null!;
     [View] private Image GemSoltBtnImg = null!, EquipForgeBtnImg = null!;
