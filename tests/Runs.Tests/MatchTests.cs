@@ -1,4 +1,5 @@
 using Engine;
+using Engine.Ui;
 using Game.Battle;
 using Game.Net;
 using Game.Ui;
@@ -68,6 +69,33 @@ public sealed class MatchTests : ScreenTest
     [Fact]
     public void A_boss_comes_as_the_fifth_group()
     {
+        MeetBoss();
+        Play("run 3"); // the last kill slows the time down
+        Assert.True(GameLogic.Release.Entity.HaveBossInRoom());
+    }
+
+    [Fact]
+    public void The_name_of_a_boss_hides_no_bar_and_lies_beneath_none()
+    {
+        MeetBoss();
+        var frames = 0;
+        for (var frame = 0; frame < 240; frame++)
+        {
+            Run(1);
+            if (Find("ClearedText")?.GetComponent<Label>() is not { } name || CanvasGroup.AlphaOf(name.SceneObject) < 0.5f)
+                continue;
+            frames++;
+            foreach (var bar in (string[])["mHPCtrl", "Progress_BG"])
+                Assert.False(((RectTransform)Find(bar)!.Transform).ScreenRect.Overlaps(name.WordsOnScreen), bar);
+        }
+
+        Assert.True(frames > 60);
+
+        static SceneObject? Find(string name) => Singletons.Get<Scene>().Objects.FirstOrDefault(node => node.Name == name && node.ActiveInHierarchy);
+    }
+
+    private void MeetBoss()
+    {
         ComeHomeWith(static player => player.Progress.Level = 30);
         Play("click Button_2/Button\nrun 1.5\nclick Button_Match\nseed 1\nwait Battle 20\nrun 4");
         while (GameLogic.Release.Mode.GetCurrentRoomID() < 5)
@@ -75,9 +103,6 @@ public sealed class MatchTests : ScreenTest
             GameLogic.Release.Entity.KillAllMonster();
             Play("run 0.5");
         }
-
-        Play("run 3"); // the last kill slows the time down
-        Assert.True(GameLogic.Release.Entity.HaveBossInRoom());
     }
 
     /// <summary>The opponent is found when the player has set off alone: what he has paid for goes on.</summary>

@@ -37,6 +37,26 @@ public sealed class HomeTests : ScreenTest
     }
 
     [Fact]
+    public void The_button_to_the_adventures_comes_and_goes_with_the_page_of_the_tribe()
+    {
+        Play("run 1");
+        foreach (var page in (PAGE_TYPE[])[PAGE_TYPE.EQUIP, PAGE_TYPE.TRIBE])
+        {
+            Play($"click Button_{(int)page}/Button");
+            for (var frame = 0; frame < 40; frame++)
+            {
+                Run(1);
+                var button = Singletons.Get<Scene>().Objects.Single(static node => node.Name == "FirstWay");
+                var village = (RectTransform)Singletons.Get<MainUIPageTribeCtrl>().Transform;
+                if (button.ActiveInHierarchy)
+                    Assert.Equal(village.ScreenRect.Center.X, ((RectTransform)button.Transform).ScreenRect.Center.X, tolerance: 1f);
+                else
+                    Assert.InRange(MathF.Abs(village.ScreenRect.Center.X), UiScreen.Width - 1, float.MaxValue);
+            }
+        }
+    }
+
+    [Fact]
     public void An_interrupted_battle_waits_for_its_player()
     {
         Play("click Button_2/Button\nrun 1\nclick Button_Start\nwait Battle\nrun 8");

@@ -177,7 +177,7 @@ public sealed class NewsTests : TradeTest
         Run(30);
         var message = Singletons.Get<Scene>().Objects.Where(static node => node.ActiveInHierarchy)
             .Select(static node => node.GetComponent<Label>()).OfType<Label>().Single(static label => label.Text.StartsWith("Teacups."));
-        Assert.Equal((2, false), (message.LineCount, message.Overflows));
+        Assert.Equal((3, false), (message.LineCount, message.Overflows));
     }
 
     /// <summary>An offer for something that the player has reached.</summary>

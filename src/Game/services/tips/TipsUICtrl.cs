@@ -16,12 +16,19 @@ public sealed partial class TipsUICtrl : FadingTip
     /// <summary>How far above the middle of the screen other messages begin.</summary>
     private const float UsualY = 90;
 
-    private const float LineHeight = 30, MaxLineWidth = 640;
+    private const float LineHeight = 30;
+
+    /// <summary>At home a message fits between what the hero wears on both sides of him.</summary>
+    private const float FightWidth = 680, HomeWidth = 480;
+
+    /// <summary>What stays free beside a line: the rim, and the room that the next word did not find.</summary>
+    private const float LineMargin = 60;
 
     private const float UsualSize = 22, LargeSize = 34;
 
     [View] public Label Text1 = null!;
     [View] public CanvasGroup Group = null!;
+    [View] private HugLayout Image_BG = null!;
 
     private BattleText notice = null!;
 
@@ -71,7 +78,8 @@ public sealed partial class TipsUICtrl : FadingTip
     {
         Text1.Text = text;
         Text1.Color = color;
-        Text1.MaxLines = 1 + text.Count('\n') + (int)(Text1.PreferredWidth / MaxLineWidth);
+        Image_BG.MaxLength = BattleTime.IsRunning ? FightWidth : HomeWidth;
+        Text1.MaxLines = 1 + text.Count('\n') + (int)(Text1.PreferredWidth / (Image_BG.MaxLength - LineMargin));
         Plate.Size = Plate.Size with { Y = LineHeight * Text1.MaxLines * Text1.FontSize / UsualSize };
     }
 }

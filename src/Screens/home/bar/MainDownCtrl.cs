@@ -96,7 +96,7 @@ public sealed partial class MainDownCtrl : Component
 
     public void PlayUnLockEffect(int index) => unlockLight.PlayUIEffect(UnlockEffect, buttons[index]?.Transform);
 
-    public void ShowAdventureButton(bool isShown) => SceneObject.Find("FirstWay")?.SetActive(isShown);
+    public void ShowAdventureButton(bool isShown) => SceneObject.Find("FirstWay")?.GetComponent<TribePageButton>()?.Show(isShown);
 
     /// <summary>Lets the button to the adventures move up and down, or keeps it still.</summary>
     public void LetAdventureBeckon(bool isBeckoning) => AdventureButton?.SceneObject.GetComponentInChildren<MotionPlayer>()?.Enabled = isBeckoning;

@@ -97,7 +97,7 @@ public sealed partial class BoxOpenSingleUICtrl
         if (rows.Length == 0)
         {
             rows = [.. mRewardTranList.Select(row => new CopiedCells<RewardZhanShiOne>(RewardCopyItem, row))];
-            showpiece = new(RewardCopyItem, SceneObject);
+            showpiece = new(RewardCopyItem, SceneObject) { Beneath = titleparent };
         }
 
         showpiece.Hide();
