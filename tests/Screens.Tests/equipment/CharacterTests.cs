@@ -128,7 +128,7 @@ public sealed class CharacterTests : ScreenTest
         Play("click mInfinity/Item0\nrun 0.5\nclick Button_Wear\nrun 1.5");
         Give(epicCrossbow);
         Play("run 1\nclick Button_2/Button\nrun 1\nclick Button_1/Button\nrun 1.5\nexpect-visible Item0/mRedCtrl/RedNodeOne\nclick mInfinity/Item0\nrun 0.5");
-        Assert.True(IsRead(", yours "));
+        Assert.True(IsRead("What you wear: "));
     }
 
     /// <summary>They attack alike: the small skill of its kind makes no better weapon.</summary>
@@ -609,12 +609,14 @@ public sealed class CharacterTests : ScreenTest
     private static bool IsRead(string words) =>
         Singletons.Get<Scene>().Objects.Any(node => node.ActiveInHierarchy && node.GetComponent<Label>()?.Text.Contains(words) == true);
 
-    /// <summary>Without them it would take life away.</summary>
-    [Fact]
-    public void A_better_cap_is_shown_and_worn_with_the_stars_of_the_old_one()
+    /// <summary>Without them it would take life away. Stardust that is too little for a star must not look lost.</summary>
+    [Theory]
+    [InlineData(4, 3)]
+    [InlineData(1, 0)]
+    public void A_better_cap_is_shown_and_worn_with_the_stars_of_the_old_one(int oldStars, int newStars)
     {
-        const string news = "The old piece's stardust moves over. Finer stars take more.";
-        Give(1020401, stars: 4);
+        const string news = "Your stardust moves along. Finer stars take more.";
+        Give(1020401, stars: oldStars);
         Open();
         Play("click mInfinity/Item0\nrun 0.5\nclick Button_Wear\nrun 1");
         Give(1020501);
@@ -624,7 +626,7 @@ public sealed class CharacterTests : ScreenTest
         Assert.True(IsRead(news));
         Play("click Button_Wear\nrun 0.6");
         Read(news);
-        Assert.Equal((1020501u, 3), (Me.Equipment.EquipBoxInfo.GetItem(1)!.ItemID, Save.mEquip.equipsuit_box.GetItem(1)!.Star));
+        Assert.Equal((1020501u, newStars), (Me.Equipment.EquipBoxInfo.GetItem(1)!.ItemID, Save.mEquip.equipsuit_box.GetItem(1)!.Star));
     }
 
     private void Open() => Play("run 0.5\nclick Button_1/Button\nrun 1.5");
