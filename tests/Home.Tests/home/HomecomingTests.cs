@@ -28,12 +28,7 @@ public sealed class HomecomingTests : ScreenTest
     {
         Fight();
         if (outcome != Outcome.Open)
-        {
-            GameLogic.Hold.BattleData.SetWin(outcome == Outcome.Won);
-            WindowUI.ShowWindow(WindowID_GameOver);
-            Play("run 3");
-        }
-
+            End(outcome);
         WindowUI.OnInGameWindowOpen += Note;
         Play(wayHome);
         foreach (var page in (PAGE_TYPE[])[PAGE_TYPE.TRIBE, PAGE_TYPE.WORD, PAGE_TYPE.TRIBE])
@@ -46,6 +41,17 @@ public sealed class HomecomingTests : ScreenTest
         WindowUI.OnInGameWindowOpen -= Note;
         Assert.Empty(covers);
         Assert.Equal(news.Order(), told.Where(news.Contains).Order());
+    }
+
+    [Theory, InlineData(Outcome.Won), InlineData(Outcome.Lost)]
+    public void One_film_brings_more_gold_and_leads_to_where_the_next_battle_begins(Outcome outcome)
+    {
+        Fight();
+        End(outcome);
+        Play("click AdvButton");
+        Bar("click AdvButton", "there is no visible");
+        Play("run 20");
+        Assert.Equal((int)PAGE_TYPE.WORD, LocalSave.Instance.MainUICurrPage);
     }
 
     /// <summary>The server is still asked for the gifts when the welcome has closed.</summary>
@@ -89,6 +95,13 @@ public sealed class HomecomingTests : ScreenTest
         save.CustomData[PlayerSlot.NewFunction] = 1;
         save.mStage.FirstIn = true;
         save.mStage.Refresh();
+    }
+
+    private void End(Outcome outcome)
+    {
+        GameLogic.Hold.BattleData.SetWin(outcome == Outcome.Won);
+        WindowUI.ShowWindow(WindowID_GameOver);
+        Play("run 3");
     }
 
     /// <summary>Closes whatever opens.</summary>
