@@ -10,6 +10,15 @@ public sealed partial class LocalSave
     /// <summary>How often the celebration of a level looks whether its turn has come.</summary>
     private const float LevelUpPauseSeconds = 0.3f;
 
+    /// <summary>
+    /// Windows that tell of something else, and the pause between two of them. What has come may hold the experience for a new level.
+    /// </summary>
+    private static readonly string[] otherNews =
+    [
+        NameConst.RaidRewardMediator, NameConst.ShowGetRewardMediator, NameConst.BuildSuccessMediator, NameConst.CurrencyLockMediator,
+        NameConst.NewFunctionMediator, NameConst.UnlockStageMediator, NameConst.MaskModuleMediator,
+    ];
+
     private Sequence? levelUpDelay;
     private Action? onLevelUpClosed;
 
@@ -21,10 +30,6 @@ public sealed partial class LocalSave
 
     /// <summary>Whether a character of the tutorial is talking now.</summary>
     public static bool IsGuideTalking => Mvc.Patterns.Facade.Instance.HasMediator("GuideChatMediator");
-
-    /// <summary>Whether a window still lists what has come. The experience for a new level may be part of it.</summary>
-    private static bool AreFindsShown => Mvc.Patterns.Facade.Instance.HasMediator(NameConst.RaidRewardMediator)
-        || Mvc.Patterns.Facade.Instance.HasMediator(NameConst.ShowGetRewardMediator);
 
     public int GetLevel() => userInfo.Level;
 
@@ -92,7 +97,7 @@ public sealed partial class LocalSave
     {
         if (ShowUpLevel < 1)
             return;
-        if (AreFindsShown)
+        if (Array.Exists(otherNews, Mvc.Patterns.Facade.Instance.HasMediator))
         {
             levelUpDelay = Tweens.After(LevelUpPauseSeconds, ShowLevelUp);
             return;

@@ -26,8 +26,9 @@ public static class Celebrations
     public static bool IsDue =>
         WindowUI.IsWindowOpened(WindowID.WindowID_BuildSuccess) || BuildSuccessProxy.Arguments is { Next.Count: > 0 };
 
-    private static bool CanCelebrate => !WindowUI.IsWindowOpened(WindowID.WindowID_BuildSuccess)
-        && !WaitingOffers.IsPlayerPassing && !ApplicationEvent.IsGreeting && !LocalSave.Instance.IsGuideNow
+    private static bool CanCelebrate =>
+        !WindowUI.IsWindowOpened(WindowID.WindowID_BuildSuccess) && !WindowUI.IsWindowOpened(WindowID.WindowID_BattleLoad)
+        && !WaitingOffers.IsPlayerPassing && !ApplicationEvent.IsGreeting && !LocalSave.Instance.IsGuideNow && LocalSave.Instance.ShowUpLevel < 1
         && !GameLogic.Hold.Guide.IsChiefSpeaking && !IsPlayerElsewhere;
 
     public static void Add(int building)

@@ -26,7 +26,7 @@ public sealed class WaitingOffers
     [
         WindowID_Account, WindowID_Login, WindowID_CreateName, WindowID_GuideChat, WindowID_CheckBattleIn,
         WindowID_OffLine, WindowID_AdHarvest, WindowID_MailInfo,
-        WindowID_LevelUp, WindowID_PopWindow, WindowID_BuildSuccess, WindowID_NewFunction,
+        WindowID_LevelUp, WindowID_PopWindow, WindowID_BuildSuccess, WindowID_NewFunction, WindowID_CurrencyLock, WindowID_UnlockStage,
         WindowID_ZhouMuUnLock, WindowID_SaiJiEnterUI, WindowID_NewSaiJiEnterUI,
         WindowID_ForwardGift, WindowID_ForwardGift2, WindowID_GiftCradUI,
         WindowID_LimitNewGiftUI, WindowID_RecommendGoodsUI, WindowID_BlessingUI, WindowID_ShowGetReward,

@@ -100,6 +100,9 @@ public static partial class WindowUI
     /// <summary>Whether the player is at home, and nothing lies over it.</summary>
     public static bool GetOnlyMain() => State.OutGame is [WindowID.WindowID_Main];
 
+    /// <summary>Whether he also sees it: there is neither a curtain, nor a question that can be asked anywhere.</summary>
+    public static bool IsHomeFree => State.All is [WindowID.WindowID_Main];
+
     /// <summary>Closes what lies over home, also what has come while the battle was loading: it would cover the hero.</summary>
     public static void GameBegin()
     {

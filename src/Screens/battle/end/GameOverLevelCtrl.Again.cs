@@ -52,7 +52,7 @@ public sealed partial class GameOverLevelCtrl
         else if (IsOnHeroRoad)
             CelebrateAndLeave(() => HomeWay.GoHomeWithNews(BringFindsHome));
         else
-            CelebrateAndLeave(() => HomeWay.GoToNewIslandWithNews(BringFindsHome));
+            CelebrateAndLeave(() => HomeWay.GoToIslandsWithNews(BringFindsHome));
     }
 
     private void ShowAgainButton()

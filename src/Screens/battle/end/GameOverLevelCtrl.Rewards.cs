@@ -143,23 +143,31 @@ public sealed partial class GameOverLevelCtrl
         AdvExtraText.Text = percent > 0 ? Text("货币图标大小", $"+{percent}%", Currency.Gold, IconSize) : "";
     }
 
-    private static void OnClickVideo()
+    private void OnClickVideo()
     {
-        if (GoldVideo is not null)
-            Save.base_lg.ViewVideoStart(VideoFor.RunGold, -1);
+        if (GoldVideo is null)
+            return;
+        AdvButton.SceneObject.SetActive(false); // a second press, just before the window closes, would begin another video
+        Save.base_lg.ViewVideoStart(VideoFor.RunGold, -1);
     }
 
-    /// <summary>Goes home with the gold. The advice goes along: the player has pressed for the gold, and not to refuse it.</summary>
+    /// <summary>Goes home with the gold. Who could have gone on from here stands before the next island: he has pressed for the gold only.</summary>
     private void OnVideoWatched()
     {
         var extraGold = (WonGold?.count ?? 0) / 2;
-        var keptAdvice = advice;
-        CelebrateAndLeave(() => HomeWay.GoHomeWithNews(() =>
+        var isIslandNext = CanGoOn && !IsOnHeroRoad;
+        CelebrateAndLeave(() =>
+        {
+            if (isIslandNext)
+                HomeWay.GoToIslandsWithNews(ShowGains);
+            else
+                HomeWay.GoHomeWithNews(ShowGains);
+        });
+
+        void ShowGains()
         {
             BringFindsHome();
             GainTips.ShowCurrency(Currency.Gold, extraGold);
-            if (keptAdvice is not null)
-                WindowUI.Ask(new() { content = Text(keptAdvice.Words), sureName = "前往", callback = keptAdvice.GoThere });
-        }));
+        }
     }
 }

@@ -62,8 +62,8 @@ internal static class HomeWay
     /// <summary>Does the same, and first tells the player some news. Before he is home, the curtain would hide them.</summary>
     public static void GoHomeWithNews(Action tellNews) => GoHomeThen(tellNews + StartPageOpener);
 
-    /// <summary>Goes home, and on to the island that a victory has opened. What the guide has to say at home comes first.</summary>
-    public static void GoToNewIslandWithNews(Action tellNews) => GoHomeThen(tellNews + GoToIslands);
+    /// <summary>Goes home, and on to the island that comes next. What the guide has to say at home comes first.</summary>
+    public static void GoToIslandsWithNews(Action tellNews) => GoHomeThen(tellNews + GoToIslands);
 
     /// <summary>
     /// Goes home, and sets off again at once, to the chapter that is next. If the player was trying a feat, the new run is for the same feat.

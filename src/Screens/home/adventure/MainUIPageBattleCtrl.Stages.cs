@@ -146,7 +146,7 @@ public sealed partial class MainUIPageBattleCtrl
     {
         if (Journeys.NewJourney is not null)
         {
-            Journeys.CelebrateNew();
+            CelebrateLater(Journeys.CelebrateNew);
             return;
         }
 
@@ -159,27 +159,26 @@ public sealed partial class MainUIPageBattleCtrl
         UpdateLayer();
         Run.Level_CurrentStage = Save.Progress.Chapter();
         ShowStages(); // so that the new chapter is already shown behind the window
-        CelebrateChapter();
+        CelebrateLater(static () =>
+        {
+            Save.Progress.MarkFirstChapterSeen();
+            WindowUI.ShowWindow(WindowID.WindowID_UnlockStage, new UnlockStageProxy(new() { StageID = Run.Level_CurrentStage }));
+        }, Save.Progress.MarkFirstChapterSeen);
     }
 
     /// <summary>
-    /// Celebrates the new chapter in a window, once all gains of the last battle have landed, which would fly over it, and no other window is
-    /// open. Who sets off meanwhile is not held up.
+    /// Opens a celebration once all gains of the last battle have landed, which would fly over it, and no other window is open. It waits for
+    /// the next frame: who is led to this page may be led on to a window.
     /// </summary>
-    private void CelebrateChapter()
+    /// <param name="skip">Called in its place when the player has set off meanwhile, who is not held up.</param>
+    private void CelebrateLater(Action celebrate, Action? skip = null, float delaySeconds = 0) => mSequencePool.After(delaySeconds, () =>
     {
         const float retrySeconds = 0.1f;
-        var hasSetOff = WindowUI.IsWindowOpened(WindowID.WindowID_Mask);
-        var mustWait = WaitingOffers.IsPlayerPassing || Singletons.Get<CurrencyFlights>().IsAnyOnItsWay
-            || WindowUI.mAllList is not [WindowID.WindowID_Main];
-        if (!hasSetOff && mustWait)
-        {
-            mSequencePool.After(retrySeconds, CelebrateChapter);
-            return;
-        }
-
-        Save.Progress.MarkFirstChapterSeen();
-        if (!hasSetOff)
-            WindowUI.ShowWindow(WindowID.WindowID_UnlockStage, new UnlockStageProxy(new() { StageID = Run.Level_CurrentStage }));
-    }
+        if (WindowUI.IsWindowOpened(WindowID.WindowID_Mask))
+            skip?.Invoke();
+        else if (WaitingOffers.IsPlayerPassing || Singletons.Get<CurrencyFlights>().IsAnyOnItsWay || !WindowUI.IsHomeFree)
+            CelebrateLater(celebrate, skip, retrySeconds);
+        else
+            celebrate();
+    });
 }

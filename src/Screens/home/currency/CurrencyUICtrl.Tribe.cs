@@ -46,7 +46,7 @@ public sealed partial class CurrencyUICtrl
         });
     }
 
-    /// <summary>Says what the new currency is called. The window has room for this message over the picture.</summary>
+    /// <summary>Says what the new currency is called.</summary>
     private static void NameCurrency(string currency)
     {
         var texts = LanguageManager.Instance;

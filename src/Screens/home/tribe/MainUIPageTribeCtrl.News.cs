@@ -20,7 +20,7 @@ public sealed partial class MainUIPageTribeCtrl
     private DelayedCall LaterNews => field ??= new(RetrySeconds, () =>
     {
         if (WindowUI.GetOnlyMain())
-            TryOpenNewFunction();
+            OnMapFree();
     });
 
     /// <summary>Opens the window that tells of a feature.</summary>
@@ -36,7 +36,8 @@ public sealed partial class MainUIPageTribeCtrl
     /// <summary>Called when nothing lies over the map any more: shows what has waited for that.</summary>
     public void OnMapFree()
     {
-        if (bOpened && Celebrations.ShowNext())
+        // An answer that is due may open another window. TryOpenNewFunction waits for it, too, and then calls this again.
+        if (bOpened && !ServerWait.IsAnswerDue && Celebrations.ShowNext())
             return;
         tribeItemList.ForEach(static item => item.ResumeLesson());
         TryOpenNewFunction();
@@ -45,9 +46,10 @@ public sealed partial class MainUIPageTribeCtrl
 
     private void TryOpenNewFunction()
     {
-        if (!bOpened || Save.IsGuideNow || WindowUI.IsWindowOpened(WindowID_BuildSuccess) || ApplicationEvent.IsGreeting)
-            return;
-        if (ServerWait.IsAnswerDue || Singletons.Get<CurrencyFlights>().IsAnyOnItsWay)
+        var isMapCovered = WindowUI.mAllList.Any(static window => window is not (WindowID_Main or WindowID_NewFunction));
+        if (!bOpened || Save.IsGuideNow || isMapCovered || Save.ShowUpLevel >= 1 || ApplicationEvent.IsGreeting)
+            return; // OnMapFree comes later
+        if (ServerWait.IsAnswerDue || Singletons.Get<CurrencyFlights>().IsAnyOnItsWay || GameLogic.Hold.Guide.IsChiefSpeaking)
         {
             LaterNews.Schedule();
             return;
