@@ -26,7 +26,7 @@ public sealed class GoingOnTests : RunTest
         SetOff();
         StartAgain();
         Play("click enterGameButton\nwait CheckBattleIn 20\nrun 1");
-        GameLogic.Hold.Guide.ShowGuideChat(37, canTapToClose: true, 0, 2);
+        GameLogic.Hold.Guide.ShowGuideChat(35, canTapToClose: true, 0, 2);
         Play("run 1");
         Assert.False(WindowUI.IsWindowOpened(WindowID_CheckBattleIn));
         Play("wait CheckBattleIn 10\nrun 0.5\nclick Button_Sure\nwait Battle\nrun 5");

@@ -47,11 +47,12 @@ public sealed class HomeTests : ScreenTest
             {
                 Run(1);
                 var button = Singletons.Get<Scene>().Objects.Single(static node => node.Name == "FirstWay");
-                var village = (RectTransform)Singletons.Get<MainUIPageTribeCtrl>().Transform;
+                var place = ((RectTransform)button.Transform).ScreenRect;
+                var distanceOfVillage = ((RectTransform)Singletons.Get<MainUIPageTribeCtrl>().Transform).ScreenRect.Center.X;
                 if (button.ActiveInHierarchy)
-                    Assert.Equal(village.ScreenRect.Center.X, ((RectTransform)button.Transform).ScreenRect.Center.X, tolerance: 1f);
+                    Assert.Equal(distanceOfVillage, place.Center.X, tolerance: 1f);
                 else
-                    Assert.InRange(MathF.Abs(village.ScreenRect.Center.X), UiScreen.Width - 1, float.MaxValue);
+                    Assert.True(MathF.Abs(distanceOfVillage) > (UiScreen.Width + place.Width) / 2, "the button has gone while it was in sight");
             }
         }
     }

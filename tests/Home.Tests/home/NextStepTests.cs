@@ -52,6 +52,7 @@ public sealed class NextStepTests : ScreenTest
         EnterRoom();
         GameLogic.Self!.Reborn_DeadEnd();
         Play("wait GameOver 10\nrun 3\nclick Button_Close\nwait Main 20\nrun 2");
+        WindowUI.CloseWindow(WindowID.WindowID_CreateName);
         Assert.True(HasNews());
 
         bool HasNews()

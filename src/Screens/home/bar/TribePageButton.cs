@@ -18,7 +18,8 @@ public sealed class TribePageButton : Component, ILateUpdate
     {
         var distance = DistanceOfPage;
         Place.AnchoredPosition = Place.AnchoredPosition with { X = distance };
-        if (Save.MainUICurrPage != (int)PAGE_TYPE.TRIBE && MathF.Abs(distance) >= UiScreen.Width)
+        var isOutOfSight = MathF.Abs(distance) > (UiScreen.Width + Place.Size.X) / 2;
+        if (Save.MainUICurrPage != (int)PAGE_TYPE.TRIBE && isOutOfSight)
             SceneObject.SetActive(false);
     }
 }

@@ -114,7 +114,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
     /// </summary>
     public void ShowNextIntroduction()
     {
-        var isQuiet = !Save.IsGuideNow && !LocalSave.IsGuideTalking && !tribeItemList.Exists(static item => item.HasTip);
+        var isQuiet = !Save.IsGuideNow && !LocalSave.IsGuideTalking && !Celebrations.IsDue && !tribeItemList.Exists(static item => item.HasTip);
         var isInSight = bOpened && !IsHouseOpen && !menu.IsOpen && !offersMenu.IsOpen && WindowUI.mAllList is [WindowID.WindowID_Main];
         if (!isQuiet || !isInSight)
             return;
