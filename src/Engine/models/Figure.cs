@@ -45,7 +45,7 @@ public sealed class Figure : Component, IPainted
     public int Order { get; set; }
 
     /// <summary>
-    /// Whether it helps the player: his shots, companions and effects. They lie below what may hurt him, and grow faint when there are many.
+    /// Whether it helps the player: his shots, summoned helpers and effects. They lie below what may hurt him, and grow faint when there are many.
     /// </summary>
     public bool IsFriendly { get; set; }
 

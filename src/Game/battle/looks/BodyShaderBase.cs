@@ -58,8 +58,9 @@ public abstract class BodyShaderBase
         if (m_Body?.SceneObject.GetComponent<Figure>() is { } figure)
             figures.Add(figure);
         figures.AddRange(m_Body?.Body_Extra ?? []);
+        var canStepBack = GameLogic.IsHelper(entity) && entity.Type != EntityType.Baby; // pets are company, and few
         foreach (var part in figures)
-            part.IsFriendly = GameLogic.IsHelper(entity);
+            part.IsFriendly = canStepBack;
         OnInit();
         SetTexture(entity.m_Data?.TextureID, onLoaded: null);
         ownSkinTint = skinTint;
