@@ -232,7 +232,7 @@ public sealed class CharacterTests : ScreenTest
         Play("run 1.5\nexpect-visible mGemparent/Red_Btn");
         Bar("click mRoleInfoBtn", "mRoleInfoBtn"); // what the hero wears is not in the way
         Lead(places);
-        Play("run 1\nexpect-visible LevelUpToggle");
+        Play("run 1\nexpect-visible LevelUpParent/Button_Combine");
 
         static void Lead(int quest) => new GoTo(LocalModelManager.Instance.Quest.GetBeanById(quest)!).Follow();
     }
