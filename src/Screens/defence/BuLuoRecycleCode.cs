@@ -105,8 +105,7 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
         kind = CHILD_TYPE.HeadPhoto;
         foreach (var (index, tab) in mKindBtnList.Index())
             tab.SetQuietly(index == (int)kind);
-        mKindBtnList[(int)CHILD_TYPE.Wing].SceneObject.SetActive(
-            Save.RunData.GetMaxWeeks(Station.Story) >= GameConfig.GetValue<int>(Tuning.LooksJourney) - 1);
+        mKindBtnList[(int)CHILD_TYPE.Wing].SceneObject.SetActive(Save.Wardrobe.AreLooksOpen);
         mKindBtnList[(int)CHILD_TYPE.YiChu].SceneObject.SetActive(GameConfig.GetValue<int>(Tuning.HasWardrobe) == 1);
     }
 

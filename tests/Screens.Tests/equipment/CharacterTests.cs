@@ -232,7 +232,7 @@ public sealed class CharacterTests : ScreenTest
         Play("run 1.5\nexpect-visible mGemparent/Red_Btn");
         Bar("click mRoleInfoBtn", "mRoleInfoBtn"); // what the hero wears is not in the way
         Lead(places);
-        Play("run 1\nexpect-visible LevelUpToggle");
+        Play("run 1\nexpect-visible LevelUpParent/Button_Combine");
 
         static void Lead(int quest) => new GoTo(LocalModelManager.Instance.Quest.GetBeanById(quest)!).Follow();
     }
@@ -615,7 +615,7 @@ public sealed class CharacterTests : ScreenTest
     [InlineData(1, 0)]
     public void A_better_cap_is_shown_and_worn_with_the_stars_of_the_old_one(int oldStars, int newStars)
     {
-        const string news = "Your stardust moves along. Finer stars take more.";
+        const string news = "Your stardust moves along: fewer stars, but each gives more.";
         Give(1020401, stars: oldStars);
         Open();
         Play("click mInfinity/Item0\nrun 0.5\nclick Button_Wear\nrun 1");
@@ -624,7 +624,7 @@ public sealed class CharacterTests : ScreenTest
         Assert.True(IsRead("name=up"));
         Assert.False(IsRead("name=down"));
         Assert.True(IsRead(news));
-        Play("click Button_Wear\nrun 0.6");
+        Play("click Button_Wear\nrun 1");
         Read(news);
         Assert.Equal((1020501u, newStars), (Me.Equipment.EquipBoxInfo.GetItem(1)!.ItemID, Save.mEquip.equipsuit_box.GetItem(1)!.Star));
     }

@@ -25,6 +25,7 @@ public sealed class PlaceTests : ScreenTest
     {
         ComeHomeWith(static player =>
         {
+            player.Run.MaxWeeks = 1;
             player.Equipment.EquipBoxInfo.Get(0)!.CopyFrom(new DItem { ItemGUID = 90, ItemID = Bow + 1, StackCount = 1 });
             for (var number = 100UL; number <= 107; number++)
                 player.Bag.Add(new DItem
@@ -52,11 +53,29 @@ public sealed class PlaceTests : ScreenTest
         Assert.Equal([106UL, 107UL], Save.mEquip.GetHaveEquips(false).Select(static piece => piece.ItemGUID));
     }
 
+    /// <summary>A beginner has one use for spares, and no tab whose name he would only wonder about. A padlock still shows what will come.</summary>
+    [Fact]
+    public void On_the_first_journey_places_take_no_spares_and_later_tabs_are_padlocks()
+    {
+        ComeHomeWith(static player =>
+        {
+            player.Equipment.EquipBoxInfo.Get(0)!.CopyFrom(new DItem { ItemGUID = 90, ItemID = Bow + 1, StackCount = 1 });
+            player.Bag.Add(new DItem { ItemGUID = 100, ItemID = Bow, StackCount = 1 });
+        });
+        Play("click Button_1/Button\nrun 1.5\nexpect-visible YiChu_Btn/Lock");
+        Bar("expect-visible YiChuBtn_Text", "there is no visible");
+        Play("click YiChu_Btn\nrun 1\nexpect-visible YiChuBtn_Text\nclick Equip_Btn\nrun 1\nexpect-visible Button_Combine");
+        Bar("click StarUpToggle", "there is no visible");
+        Play("click Role_Btn\nrun 1\nclick mEquipBGList[0]\nrun 1\nclick mStarUpBtn\nrun 1\nclick GemSoltBtn\nrun 0.5");
+        Read("Sockets come with journey 2");
+    }
+
     [Fact]
     public void Pieces_that_went_into_a_star_are_seen_until_they_have_vanished()
     {
         ComeHomeWith(static player =>
         {
+            player.Run.MaxWeeks = 1;
             player.Equipment.EquipBoxInfo.Get(0)!.CopyFrom(new DItem { ItemGUID = 90, ItemID = Bow + 1, StackCount = 1 });
             player.Bag.Add(new DItem { ItemGUID = 100, ItemID = Bow, StackCount = 1 });
         });
@@ -82,6 +101,7 @@ public sealed class PlaceTests : ScreenTest
         const uint betterBow = 1010501;
         ComeHomeWith(static player =>
         {
+            player.Run.MaxWeeks = 1;
             player.Equipment.EquipBoxInfo.Get(0)!.CopyFrom(new DItem { ItemGUID = 90, ItemID = Bow, StackCount = 1 });
             player.Bag.Add(new DItem { ItemGUID = 100, ItemID = betterBow, StackCount = 1 });
         });
@@ -134,6 +154,7 @@ public sealed class PlaceTests : ScreenTest
     {
         ComeHomeWith(static player =>
         {
+            player.Run.MaxWeeks = 1;
             foreach (var (slot, piece) in new[] { (0u, Bow), (1u, Helmet) })
             {
                 player.Equipment.EquipBoxInfo.Get(slot)!.CopyFrom(new DItem { ItemGUID = piece, ItemID = piece + 1, StackCount = 1 });
@@ -224,6 +245,7 @@ public sealed class PlaceTests : ScreenTest
     {
         ComeHomeWith(static player =>
         {
+            player.Run.MaxWeeks = 1;
             player.Equipment.EquipBoxInfo.Get(1)!.CopyFrom(new DItem { ItemGUID = 90, ItemID = Helmet + 1, StackCount = 1 });
             foreach (var (index, item) in new[] { Bow, Helmet }.Index())
                 player.Bag.Add(new DItem { ItemGUID = 100 + (ulong)index, ItemID = item, StackCount = 1 });

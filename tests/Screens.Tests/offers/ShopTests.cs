@@ -46,7 +46,8 @@ public sealed class ShopTests : ScreenTest
     public void What_leaves_have_bought_is_listed_and_the_bar_counts_those_that_are_left()
     {
         ComeHome();
-        Play("open DiscountGift\nrun 1\nexpect Text_Leaves 30\nclick Item_(1)/mBuyBtn\nrun 2\nexpect Text_Leaves 24");
+        Bar("expect-visible Text_Leaves", "there is no visible");
+        Play("open DiscountGift\nrun 1\nexpect-visible Text_Leaves\nexpect Text_Leaves 30\nclick Item_(1)/mBuyBtn\nrun 2\nexpect Text_Leaves 24");
         Assert.Contains("Stardust Pouch", Presses.Sight.Read(WindowID.WindowID_ShowGetReward));
     }
 

@@ -9,6 +9,9 @@ public sealed partial class LocalSave
     {
         private const int ScrollsRow = 10010; // a row of Config_config
 
+        /// <summary>Whether the player has used up spare pieces for a place.</summary>
+        public bool HasFedPlace => Enumerable.Range(0, SlotCount).Any(place => GetEquipStarLevel(place) > 0 || GetSuitExpNum(place) > 0);
+
         public int GetEquipSlotLevel(int index) => index is >= 0 and < SlotCount ? equipsuit_box.GetLevel(index) : 0;
 
         public int GetEquipStarLevel(int index) => index is >= 0 and < SlotCount ? equipsuit_box.GetStar(index) : 0;

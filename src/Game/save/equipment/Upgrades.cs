@@ -25,6 +25,12 @@ public sealed class Upgrades(LocalSave save)
     /// <summary>Experienced players are not told of better pieces: they choose by themselves.</summary>
     private bool IsExperienced => save.RunData.GetMaxWeeks(Station.Story) >= GameConfig.GetValue<int>(Tuning.ExperiencedJourney) - 1;
 
+    /// <summary>
+    /// Whether spare pieces can make places stronger. On the first journey they only become stardust: one use is enough to learn. Who has fed
+    /// a place before goes on.
+    /// </summary>
+    public bool CanFeedPlaces => save.RunData.GetMaxWeeks(Station.Story) > 0 || save.mEquip.HasFedPlace;
+
     public bool HasUnopenedBox() => save.GetProps((int)EquipType.eRewardBox, withWorn: false).Exists(IsUnopenedBox)
         || save.GetProps((int)EquipType.eBuildGains, withWorn: false).Exists(IsUnopenedBox);
 

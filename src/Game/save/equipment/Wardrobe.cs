@@ -6,6 +6,13 @@ namespace Game.Save;
 /// <summary>Wings, clothes and outfits: which of them the player can get or raise now.</summary>
 public sealed partial class Wardrobe(LocalSave save)
 {
+    /// <summary>Whether the player has come to the journey from which on he can get wings and clothes.</summary>
+    public bool AreLooksOpen =>
+        save.RunData.GetMaxWeeks(Station.Story) >= LocalModelManager.Instance.Config_config.GetValue<int>(Tuning.LooksJourney) - 1;
+
+    /// <summary>Whether the player can get clothes now, or has some from elsewhere.</summary>
+    public bool HasUseForClothes => AreLooksOpen || Array.Exists(save.RunData.Head.WardrobeList.ToArray(), static look => look.HeadID != ushort.MaxValue);
+
     public bool CanGetWing(int wingID) => CanUnlock("Wing", save.RunData.Head.HeadWingList, wingID);
 
     /// <summary>Whether a thing in the bag brings new wings. Those that cost gold are marked nowhere: it makes stronger elsewhere.</summary>
@@ -109,8 +116,7 @@ public sealed partial class Wardrobe(LocalSave save)
 
     private bool CanUnlock(string table, CustomArray<HeadInfo> owned, int id)
     {
-        var firstJourney = LocalModelManager.Instance.Config_config.GetValue<int>(Tuning.LooksJourney);
-        if (save.RunData.GetMaxWeeks(Station.Story) < firstJourney - 1 || Owns(owned, id))
+        if (!AreLooksOpen || Owns(owned, id))
             return false;
         return save.GetTableRowData(table, id)?.GetDBCList("ConsumeSet") is { Length: > 0 } costs
             && costs.Costs().TrueForAll(save.IsCovered);

@@ -121,8 +121,11 @@ public sealed partial class CharUICtrl
             new((int)pageState.Wear, Role_Btn, () => new(View: null, bagParent)),
             new((int)pageState.LevelUp, Equip_Btn, () => new(View: null, bagParent)),
             new((int)pageState.Fashion, starUp_Btn, OutfitTab, CheckFashionOpen) { IsLocked = static () => !Save.Village.HasHeroRoad() },
-            new((int)pageState.Wing, Wing_Btn, () => HasWings() ? LooksTab("ChiBangPanel", mWingparent) : null),
-            new((int)pageState.YiChu, YiChu_Btn, () => HasWardrobe() ? LooksTab("FashionYiChuPanel", mYiChuparent) : null),
+            new((int)pageState.Wing, Wing_Btn, () => Save.Wardrobe.AreLooksOpen ? LooksTab("ChiBangPanel", mWingparent) : null),
+            new((int)pageState.YiChu, YiChu_Btn, () => HasWardrobe() ? LooksTab("FashionYiChuPanel", mYiChuparent) : null)
+            {
+                IsLocked = static () => !Save.Wardrobe.HasUseForClothes,
+            },
             new((int)pageState.Forge, Forge_Btn, () => ForgeUICtrl.HasFurnace ? FurnaceTab() : null),
             new((int)pageState.Gem, Gem_Btn, () => new("gemcomuipanel", mGemparent)) { HasButton = false },
             new((int)pageState.Store, All_Btn, () => BuildingPanel.StoreTabPage(Building.Forge, AllParent)) { HasButton = false },
@@ -148,9 +151,6 @@ public sealed partial class CharUICtrl
 
         TabPage StarTab() => new("equipstarupuipanel", mStarparent, page => OpenStars((EquipStarUpUICtrl)page));
     }
-
-    private static bool HasWings() =>
-        Save.RunData.GetMaxWeeks(Station.Story) >= GameConfig.GetValue<int>(Tuning.LooksJourney) - 1;
 
     private static bool HasWardrobe() => GameConfig.GetValue<int>(Tuning.HasWardrobe) == 1;
 
@@ -225,7 +225,7 @@ public sealed partial class CharUICtrl
         mDecomposeBtn.SceneObject.SetActive(!IsPlaceTab);
         mRoleInfoBtn.SceneObject.SetActive(!IsPlaceTab);
         mSortCtrl.SceneObject.SetActive(!IsPlaceTab);
-        PlaceTabs.SetActive(IsPlaceTab);
+        PlaceTabs.SetActive(IsPlaceTab && Save.Upgrades.CanFeedPlaces);
         chosenSlot = IsPlaceTab ? FirstPlace() : -1;
         UpdateEquipsList();
         foreach (var slot in mEquipBGList)

@@ -9,7 +9,7 @@ public sealed partial class PowerUpdateCtrl : Component
     private const float Room = 300, Gap = 10;
 
     /// <summary>How long the server may take to answer.</summary>
-    private const float AnswerSeconds = 0.25f;
+    public const float AnswerSeconds = 0.25f;
 
     private static readonly Color gainColor = new(0, 1, 0), lossColor = new(1, 0, 0);
 

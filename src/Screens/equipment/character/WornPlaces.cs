@@ -164,11 +164,11 @@ internal static class WornPlaces
         flying.Transform.LocalScale = new(size * (1 + 0.1f * progress));
     }).Call(() =>
     {
-        var getsStardust = Pieces.GetsStardust(equip);
+        var hasFewerStars = Pieces.HasFewerStars(equip);
         slot.Init(equip);
         Save.EquipWear(equip, slot.index);
-        if (getsStardust)
-            TipsUIManager.Instance.ShowByTID("换装_星星");
+        if (hasFewerStars)
+            Tweens.After(PowerUpdateCtrl.AnswerSeconds, static () => TipsUIManager.Instance.ShowByTID("换装_星星")); // below what he gains
     });
 
     /// <summary>How many levels each place gets when all are raised in their order, as far as gold and materials last.</summary>

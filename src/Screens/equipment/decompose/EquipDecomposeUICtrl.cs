@@ -40,7 +40,8 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
     {
         TitleText.Text = Text("装备分解");
         ResolveText.Text = Text("分解");
-        HintText.Text = page == CHILD_TYPE.Equip ? Text("装备分解提示") : "";
+        var hint = Text(Save.Upgrades.CanFeedPlaces ? "装备分解提示_部位" : "装备分解提示");
+        HintText.Text = page == CHILD_TYPE.Equip ? hint : "";
         SelectText.Text = Text("筛选");
         RewardTitleText.Text = Text("分解奖励");
         RewardSureText.Text = Text("确定");

@@ -70,7 +70,7 @@ public sealed partial class EquipSheet : Component
         string[] notes =
         [
             isTried ? CompareStrength(equip, options.ComparedPiece!) : "",
-            isTried && Pieces.GetsStardust(equip) ? Text("换装_星星") : "",
+            isTried && Pieces.HasFewerStars(equip) ? Text("换装_星星") : "",
             isTried ? Suits.GainFor(equip) : "",
             isTried ? Suits.LossFor(equip) : "",
             equip.SpecialInfoString,

@@ -108,9 +108,12 @@ public static class Pieces
     /// <summary>How many stars a piece has when the hero puts it on. It may also be one that he can only buy yet.</summary>
     public static int StarsOnceWorn(LocalSave.EquipOne piece) => OnceWorn(piece)?.Star ?? 0;
 
-    /// <summary>Whether a piece takes over stardust when the hero puts it on, even if that is too little for a star.</summary>
-    public static bool GetsStardust(LocalSave.EquipOne piece) =>
-        OnceWorn(piece) is { } next && Tables.EquipStarUp.StardustIn(next) > Tables.EquipStarUp.StardustIn(piece.DItemData ?? new());
+    /// <summary>
+    /// Whether a piece will show fewer stars than the worn one, although it takes over all its stardust: finer stars cost more. The player is
+    /// told, or it would look like a loss.
+    /// </summary>
+    public static bool HasFewerStars(LocalSave.EquipOne piece) =>
+        Save.Equipment().ItemAt(piece.Position).DItemData is { } worn && worn.Star > StarsOnceWorn(piece);
 
     /// <summary>How strong a piece is when the hero puts it on.</summary>
     public static int StrengthOnceWorn(LocalSave.EquipOne piece) =>

@@ -50,9 +50,15 @@ public sealed partial class EquipStarUpNewUICtrl
 
     private void OpenTabs()
     {
-        GemSoltBtnImg.PaintMode = IsOpen(Tuning.SocketJourney) ? PaintMode.Normal : PaintMode.Gray;
-        EquipForgeBtnImg.PaintMode = IsOpen(Tuning.RecastJourney) ? PaintMode.Normal : PaintMode.Gray;
+        ShowLock(GemSoltBtn, GemSoltBtnImg, Tuning.SocketJourney);
+        ShowLock(EquipForgeBtn, EquipForgeBtnImg, Tuning.RecastJourney);
         Enter(STATE_TYPE.StarUp);
+    }
+
+    private static void ShowLock(Toggle tab, Image icon, [IdOf("Config_config")] int journey)
+    {
+        tab.ShowLock(!IsOpen(journey));
+        icon.PaintMode = IsOpen(journey) ? PaintMode.Normal : PaintMode.Gray;
     }
 
     /// <summary>Whether the player has come as far as a tab needs. Constants count journeys from 1, the player's record from 0.</summary>

@@ -25,6 +25,12 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
         WindowID.WindowID_GameTurnTable, WindowID.WindowID_BabyTalent,
     ];
 
+    /// <summary>The windows with many prices in leaves. Others that take some say in their question how many the player has.</summary>
+    private static readonly WindowID[] leafStalls =
+    [
+        WindowID.WindowID_DiscountGift, WindowID.WindowID_WelfareCard, WindowID.WindowID_BlessingUI, WindowID.WindowID_PreciseGift,
+    ];
+
     [View] private SceneObject bgParent = null!;
     [View] private ButtonCtrl Button_Key = null!, Button_Gold = null!, Button_Diamond = null!;
     [View] private ButtonCtrl Button_ForgeKey = null!, Button_TalentKey = null!,
@@ -51,6 +57,10 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
     private static bool IsFighting => GameLogic.InGame && !GameLogic.Paused && WindowUI.IsWindowOpened(WindowID.WindowID_Battle);
 
     private static bool IsSomebodySelling => Array.Exists(sellers, static seller => WindowUI.IsWindowOpened(seller));
+
+    /// <summary>Whether leaves are spent here, or the purse has no room for more. Elsewhere they would be one more number to wonder about.</summary>
+    private static bool AreLeavesCounted => LeafStore.IsPurseFull || Save.MainUICurrPage == (int)PAGE_TYPE.SHOP
+        || Array.Exists(leafStalls, static stall => WindowUI.IsWindowOpened(stall));
 
     private static bool IsQuestionOpen =>
         WindowUI.IsWindowOpened(WindowID.WindowID_CreateName) || WindowUI.IsWindowOpened(WindowID.WindowID_CheckBattleIn);
@@ -118,6 +128,7 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
     {
         HideWhereInTheWay();
         ShowOfferings();
+        Button_Leaves.SceneObject.SetActive(AreLeavesCounted);
         if (currentFrame++ % FramesPerCheck != 0)
             return;
         UpdateKeyTime();

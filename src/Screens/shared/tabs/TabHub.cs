@@ -27,7 +27,10 @@ public sealed record Tab(int Index, Toggle Button, Func<TabPage?> Page, Func<boo
     /// <summary>Whether the player has had all that the page will ever give him.</summary>
     public Func<bool>? IsFinished { get; init; }
 
-    /// <summary>Whether the button is grey. It can still be pressed, but only says what is missing.</summary>
+    /// <summary>
+    /// Whether the page has nothing for the player yet. Its button is grey until he chooses it, and shows a padlock in place of its name if
+    /// the view has one: what is for later is not to look like one more thing to learn now.
+    /// </summary>
     public Func<bool>? IsLocked { get; init; }
 
     /// <summary>Whether the tab has a button. Without one, only tasks and other pages lead to it.</summary>
@@ -103,8 +106,6 @@ public sealed class TabHub
             page?.Holder.SetActive(false); // a view may come with any of them switched on
             tab.Button.SetQuietly(false);
             tab.Button.SceneObject.SetActive(tab.HasButton && page is not null);
-            if (tab.IsLocked is { } isLocked)
-                tab.Button.SceneObject.GetComponent<Graphic>()?.PaintMode = isLocked() ? PaintMode.Gray : PaintMode.Normal;
         }
 
         ShowBadges();
@@ -244,6 +245,8 @@ public sealed class TabHub
             var isChosen = tab.Index == index;
             tab.Button.SetQuietly(isChosen);
             tab.Button.SceneObject.GetComponentInChildren<RedNodeCtrl>(alsoInactive: true)?.IsWaiting = isChosen;
+            if (tab.IsLocked is { } isLocked)
+                tab.Button.ShowLock(isLocked() && !isChosen);
         }
     }
 
