@@ -31,8 +31,7 @@ public sealed partial class TipsCtrl : Component, IUpdate
         Text.Text = text;
         showNext = onReadyForNext;
         SceneObject.SetActive(true);
-        var drop = notice.FindDrop(new(usualPosition.X, usualPosition.Y), ((RectTransform)Transform).Size);
-        Transform.LocalPosition = usualPosition - new Vector3(0, drop, 0);
+        FindPlace();
         SoundManager.Instance?.PlayUI(Sounds.Tip);
         motion?.Kill();
         motion = Tweens.New().EndWith(this).Change(SlideSeconds, SetProgress).Wait(StaySeconds).Call(Leave);
@@ -48,7 +47,10 @@ public sealed partial class TipsCtrl : Component, IUpdate
     {
         if (IsSignShown)
             motion?.Restart();
-        Transform.LocalScale = new(GameLogic.Paused || IsWindowOpen || IsSignShown ? 0 : 1);
+        var isHidden = GameLogic.Paused || IsWindowOpen || IsSignShown;
+        Transform.LocalScale = new(isHidden ? 0 : 1);
+        if (isHidden)
+            FindPlace(); // doors may open meanwhile
     }
 
     /// <summary>Sends the card away before its time. The next one comes at once.</summary>
@@ -63,6 +65,12 @@ public sealed partial class TipsCtrl : Component, IUpdate
     {
         usualPosition = Transform.LocalPosition;
         notice = BattleText.KeepClear(Group.SceneObject, TextRank.Card);
+    }
+
+    private void FindPlace()
+    {
+        var drop = notice.FindDrop(new(usualPosition.X, usualPosition.Y), ((RectTransform)Transform).Size);
+        Transform.LocalPosition = usualPosition - new Vector3(0, drop, 0);
     }
 
     private void Leave() => motion = SlideOut().Call(() =>
