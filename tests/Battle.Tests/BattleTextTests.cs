@@ -108,6 +108,18 @@ public sealed class BattleTextTests : BattleTest
         Assert.False(FindLabel("Life-850").WordsOnScreen.Overlaps(((RectTransform)sign.Transform).ScreenRect));
     }
 
+    [Fact]
+    public void A_card_makes_room_for_the_sign_of_a_door_that_opens_meanwhile()
+    {
+        Ground.AddHero();
+        TipsManager.Instance.Show("Big Heart", "Life +12%", atOnce: false);
+        Run(30);
+        var sign = Put(TextRank.Door);
+        ((RectTransform)sign.Transform).AnchoredPosition = FindLabel("Big Heart").WordsOnScreen.Center;
+        Run(30);
+        Assert.False(FindLabel("Big Heart").WordsOnScreen.Overlaps(((RectTransform)sign.Transform).ScreenRect));
+    }
+
     /// <summary>Nothing else shows that the hero is stronger or quicker than before.</summary>
     [Theory]
     [InlineData(1000001)] // attack

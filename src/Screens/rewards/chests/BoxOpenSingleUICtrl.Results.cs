@@ -127,8 +127,8 @@ public sealed partial class BoxOpenSingleUICtrl
         foreach (var (index, (cell, reward)) in finds.Index())
         {
             var quality = reward.Quality();
-            var isBestOfMany = index > 0 && index == finds.Count - 1;
-            if (isBestOfMany || HasOwnMoment(reward))
+            var isBest = index == finds.Count - 1 && (index > 0 || cell.IsBetter);
+            if (isBest || HasOwnMoment(reward))
                 Celebrate(showing, cell, reward);
             else
                 showing.Call(() => Reveal(cell, quality)).Grow(cell.Transform, quality * SecondsPerQuality, Ease.OutBack);
