@@ -92,6 +92,34 @@ public sealed class BattleTextTests : BattleTest
         }
     }
 
+    [Fact]
+    public void Messages_leave_free_what_is_behind_a_door()
+    {
+        Ground.AddHero();
+        TipsUIManager.Instance.Show("Life-849");
+        Run(20);
+        var usualArea = FindLabel("Life-849").WordsOnScreen;
+        Run(300);
+        var sign = Put(TextRank.Door);
+        ((RectTransform)sign.Transform).AnchoredPosition = usualArea.Center;
+        Run(2);
+        TipsUIManager.Instance.Show("Life-850");
+        Run(20);
+        Assert.False(FindLabel("Life-850").WordsOnScreen.Overlaps(((RectTransform)sign.Transform).ScreenRect));
+    }
+
+    [Fact]
+    public void A_card_makes_room_for_the_sign_of_a_door_that_opens_meanwhile()
+    {
+        Ground.AddHero();
+        TipsManager.Instance.Show("Big Heart", "Life +12%", atOnce: false);
+        Run(30);
+        var sign = Put(TextRank.Door);
+        ((RectTransform)sign.Transform).AnchoredPosition = FindLabel("Big Heart").WordsOnScreen.Center;
+        Run(30);
+        Assert.False(FindLabel("Big Heart").WordsOnScreen.Overlaps(((RectTransform)sign.Transform).ScreenRect));
+    }
+
     /// <summary>Nothing else shows that the hero is stronger or quicker than before.</summary>
     [Theory]
     [InlineData(1000001)] // attack

@@ -443,6 +443,20 @@ public sealed class CharacterTests : ScreenTest
     }
 
     [Fact]
+    public void The_best_weapon_of_each_kind_is_not_ticked_to_be_taken_apart()
+    {
+        const uint crossbow = 1010301, sling = 1010401;
+        Give(Bow);
+        Open();
+        Play("click mInfinity/Item0\nrun 0.5\nclick Button_Wear\nrun 1.5");
+        Give(crossbow, guid: 1);
+        Give(crossbow, guid: 2);
+        Give(sling);
+        Play("run 1\nclick mDecomposeBtn\nrun 1");
+        Read("1 ticked");
+    }
+
+    [Fact]
     public void Later_journeys_bring_sockets_with_gems_and_recasts()
     {
         Give(Bow);

@@ -158,11 +158,12 @@ public sealed class RoadTests : ScreenTest
     [Fact]
     public void A_full_bag_is_taken_apart_at_once()
     {
+        const uint commonBow = 1010101;
         Come(static player =>
         {
-            player.Equipment.EquipBoxInfo.Get(0)!.CopyFrom(new DItem { ItemGUID = 1, ItemID = Bow, StackCount = 1 });
+            player.Equipment.EquipBoxInfo.Get(0)!.CopyFrom(new DItem { ItemGUID = 1, ItemID = commonBow, StackCount = 1 });
             for (var number = 100UL; number < 380; number++)
-                player.Bag.Add(new DItem { ItemGUID = number, ItemID = 1010101, StackCount = 1 });
+                player.Bag.Add(new DItem { ItemGUID = number, ItemID = commonBow, StackCount = 1 });
         });
         Play("click Button_1/Button\nrun 1\nclick mDecomposeBtn\nrun 1\nexpect-visible mInfinity/Item0/Choose\nclick ResolveBtn\nrun 3\nexpect RewardTran x16800 x1400");
         Assert.Empty(Save.mEquip.GetHaveEquips(false));

@@ -13,6 +13,8 @@ namespace Screens.Tests;
 /// <summary>Chests of the shop and boxes of the bag, as a hand opens them.</summary>
 public sealed class ChestTests : ScreenTest
 {
+    private const int CommonBow = 1010101, EpicCap = 1020104;
+
     [Fact]
     public void Ten_draws_lie_in_rows_and_their_wishes_fill_a_box_that_opens_with_a_show()
     {
@@ -25,7 +27,7 @@ public sealed class ChestTests : ScreenTest
         Assert.Equal(11, things.Count);
         Assert.Equal([3, 4, 4], BoxOpenSingleUICtrl.RowLengthsOf(11));
 
-        Play("click PointBoxBtn\nrun 6\nclick BoxOpen/Button_Close\nrun 1");
+        Play("click PointBoxBtn\nrun 15\nclick BoxOpen/Button_Close\nrun 1");
         Assert.Equal(0, LocalSave.Instance.CurrencyData[ChestPoints]);
         Assert.NotEmpty(LocalSave.Instance.GetProps((int)EquipType.eGem, withWorn: false)); // the jar is open already
         Play("click CloseParent/Button_Close\nrun 1");
@@ -33,7 +35,7 @@ public sealed class ChestTests : ScreenTest
     }
 
     [Fact]
-    public void One_piece_is_revealed_by_a_reel_and_shown_once()
+    public void One_piece_is_revealed_by_a_reel_before_it_is_shown()
     {
         ComeHome();
         BoxOpenUICtrl.Show([new(0, 70003, 1)]);
@@ -42,8 +44,22 @@ public sealed class ChestTests : ScreenTest
         WindowUI.GetView(WindowID.WindowID_BoxOpen)!.FindDeep("scrollparent")!.GetComponentsInChildren(reel);
         var resting = reel.MinBy(static cell => Math.Abs(((RectTransform)cell.Transform).AnchoredPosition.X - 260))!;
         Assert.Equal("70003", resting.SceneObject.FindDeep("Text_Value")!.GetComponent<Label>()!.Text);
-        Play("wait BoxOpenOne\nrun 6");
-        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_BoxOpen)); // it is not listed again
+        Play("wait BoxOpenOne\nrun 6\nclick BoxOpen/Button_Close\nrun 1");
+        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_BoxOpen));
+    }
+
+    [Fact]
+    public void Several_pieces_are_shown_one_after_the_other_the_rarest_last()
+    {
+        ComeHome();
+        BoxOpenUICtrl.Show([new(0, EpicCap, 1), new(0, CommonBow, 1)]);
+        foreach (var piece in (int[])[CommonBow, EpicCap])
+        {
+            Play($"wait BoxOpenOne\nexpect BoxOpenOne/Text_Name {new LocalSave.EquipOne { EquipID = piece }.NameString}");
+            Play("click BoxOpenOne/Button_Close\nclick BoxOpenOne/Button_Close\nrun 0.2"); // the first press shows all of it at once
+        }
+
+        Play("click BoxOpen/Button_Close");
     }
 
     [Fact]

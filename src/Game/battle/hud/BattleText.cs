@@ -6,8 +6,11 @@ namespace Game.Battle;
 /// <summary>What is written in a battle beside numbers. Of two that would cover each other, the one named first gives way.</summary>
 public enum TextRank
 {
-    /// <summary>The name of a thing or a door.</summary>
+    /// <summary>The name of a thing.</summary>
     Name,
+
+    /// <summary>What is behind a door. Messages find a place beside it, for the player chooses by it.</summary>
+    Door,
 
     /// <summary>How much life the hero has.</summary>
     Life,

@@ -55,7 +55,7 @@ public sealed class BattleTexts
     /// <summary>Whether something that matters more lies where a text stands.</summary>
     internal bool IsCovered(BattleText text)
     {
-        if (text.Rank == TextRank.Name && LiesOverHero(text.Area))
+        if (text.Rank is TextRank.Name or TextRank.Door && LiesOverHero(text.Area))
             return true;
         foreach (var other in texts)
             if (other.Rank > text.Rank && other.Area.Overlaps(text.Area))
@@ -80,7 +80,7 @@ public sealed class BattleTexts
         return false;
     }
 
-    /// <summary>How far a notice has to move down so that it covers neither another one nor what the screen always tells.</summary>
+    /// <summary>How far a notice has to move down so that it covers neither another one nor a door's sign nor what the screen always tells.</summary>
     internal float FindDrop(BattleText notice, in Rect place)
     {
         var drop = 0f;
@@ -133,7 +133,7 @@ public sealed class BattleTexts
     private static bool IsInTheWay(BattleText other, BattleText notice)
     {
         var takeTurns = other.Rank >= TextRank.Card && notice.Rank >= TextRank.Card;
-        return other.Rank >= TextRank.Screen && other.Rank != notice.Rank && !takeTurns;
+        return other.Rank is TextRank.Door or >= TextRank.Screen && other.Rank != notice.Rank && !takeTurns;
     }
 
     private bool TryFindCovered(HPChanger number, in Rect place, out Rect other, ref bool movesDown)

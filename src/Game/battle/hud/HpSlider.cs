@@ -13,6 +13,9 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
 {
     private const float FrameWidth = 3;
 
+    /// <summary>How much of the screen's top belongs to the number of the room and its neighbours. Bars stay below it.</summary>
+    private const float TopRowHeight = 84;
+
     /// <summary>
     /// In each frame the lost part shrinks by <see cref="ReduceStep"/> of itself, and at least by <see cref="MinReduceStep"/> of the bar.
     /// </summary>
@@ -167,8 +170,9 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
         var point = Utils.WorldToUIPoint(position);
         if (entity == GameLogic.Self)
             point = Utils.KeepOnScreen(point, HP_BG.Size.X); // beside a wall he stands near the edge of the screen
-        ((RectTransform)Transform).AnchoredPosition = new(point.X, point.Y);
-        opacity.Alpha = BattleTexts.ShareBesideHero(entity, new(point.X, point.Y), HP_BG.Size / 2);
+        var place = new Vector2(point.X, Math.Min(point.Y, Singletons.Get<UiScreen>().Height / 2 - TopRowHeight));
+        ((RectTransform)Transform).AnchoredPosition = place;
+        opacity.Alpha = BattleTexts.ShareBesideHero(entity, place, HP_BG.Size / 2);
     }
 
     protected override void Awake()

@@ -46,6 +46,10 @@ public sealed class Upgrades(LocalSave save)
     /// <summary>Whether the bag has a stronger piece than a worn one.</summary>
     public bool HasBetterItem() => save.GetHaveEquips(withWorn: false).Exists(IsBetter);
 
+    /// <summary>Whether an item is a weapon that fights in another way than the worn one.</summary>
+    public bool IsOtherKindOfWeapon(DItem item) =>
+        LocalSave.Row(item) is { Position: WornPlace.Weapon } row && row.Type != save.Equipment().WeaponKind;
+
     /// <summary>Whether a piece will be stronger than the worn one. A weapon is only compared with one of its own kind.</summary>
     public bool IsBetter(DItem item) => !IsOtherKindOfWeapon(item) && IsStronger(item);
 
@@ -185,9 +189,6 @@ public sealed class Upgrades(LocalSave save)
     /// <summary>The row of a coloured gem; null for any other gem.</summary>
     internal static Equip_equip? ColorGem(int gemID) =>
         LocalModelManager.Instance.Equip_equip.GetBeanById(gemID) is { Type: >= FirstColouredKind } row ? row : null;
-
-    private bool IsOtherKindOfWeapon(DItem item) =>
-        LocalSave.Row(item) is { Position: WornPlace.Weapon } row && row.Type != save.Equipment().WeaponKind;
 
     private bool IsStronger(DItem item) => !IsExperienced && !save.mEquip.IsForEmptyPlace(item) && IsBetterThanWorn(item);
 

@@ -12,6 +12,9 @@ public sealed partial class TipsCtrl : Component, IUpdate
     private const float StaySeconds = 2.8f;
     private const float SlideSeconds = 0.2f;
 
+    /// <summary>Units a second when it makes room for the sign of a door that opens.</summary>
+    private const float MoveSpeed = 900;
+
     [View] public Label Title = null!;
     [View] public Label Text = null!;
     [View] public CanvasGroup Group = null!;
@@ -31,8 +34,7 @@ public sealed partial class TipsCtrl : Component, IUpdate
         Text.Text = text;
         showNext = onReadyForNext;
         SceneObject.SetActive(true);
-        var drop = notice.FindDrop(new(usualPosition.X, usualPosition.Y), ((RectTransform)Transform).Size);
-        Transform.LocalPosition = usualPosition - new Vector3(0, drop, 0);
+        Transform.LocalPosition = usualPosition with { Y = FindHeight() };
         SoundManager.Instance?.PlayUI(Sounds.Tip);
         motion?.Kill();
         motion = Tweens.New().EndWith(this).Change(SlideSeconds, SetProgress).Wait(StaySeconds).Call(Leave);
@@ -48,7 +50,11 @@ public sealed partial class TipsCtrl : Component, IUpdate
     {
         if (IsSignShown)
             motion?.Restart();
-        Transform.LocalScale = new(GameLogic.Paused || IsWindowOpen || IsSignShown ? 0 : 1);
+        var isHidden = GameLogic.Paused || IsWindowOpen || IsSignShown;
+        Transform.LocalScale = new(isHidden ? 0 : 1);
+        var way = FindHeight() - Transform.LocalPosition.Y;
+        var longestWay = isHidden ? float.MaxValue : MoveSpeed * GameTime.Delta;
+        Transform.LocalPosition += new Vector3(0, Math.Clamp(way, -longestWay, longestWay), 0);
     }
 
     /// <summary>Sends the card away before its time. The next one comes at once.</summary>
@@ -64,6 +70,9 @@ public sealed partial class TipsCtrl : Component, IUpdate
         usualPosition = Transform.LocalPosition;
         notice = BattleText.KeepClear(Group.SceneObject, TextRank.Card);
     }
+
+    private float FindHeight() =>
+        usualPosition.Y - notice.FindDrop(new(usualPosition.X, usualPosition.Y), ((RectTransform)Transform).Size);
 
     private void Leave() => motion = SlideOut().Call(() =>
     {

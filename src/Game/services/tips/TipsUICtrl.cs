@@ -8,10 +8,10 @@ namespace Game.Services;
 public sealed partial class TipsUICtrl : FadingTip
 {
     /// <summary>
-    /// How far above the middle of the screen messages begin in a fight: between the door at the top and the place of announcements, for the
-    /// hero must see what comes.
+    /// How far above the middle of the screen messages begin in a fight: so far below the door at the top that two of them hide nothing of its
+    /// sign, which may come after them.
     /// </summary>
-    private const float FightY = 447;
+    private const float FightY = 262;
 
     /// <summary>How far above the middle of the screen other messages begin.</summary>
     private const float UsualY = 90;

@@ -18,6 +18,9 @@ public sealed class ThinIcons : Component, IUpdate
     /// <summary>How far the body of a fighter reaches to each side of his feet, in units of the screen.</summary>
     private const float HalfBodyWidth = 40;
 
+    /// <summary>How far his health bar reaches above his head.</summary>
+    private const float BarHeight = 16;
+
     private CanvasGroup group = null!;
     private bool isOverFighter;
 
@@ -62,6 +65,6 @@ public sealed class ThinIcons : Component, IUpdate
             return false;
         var feet = Utils.WorldToUIPoint(fighter.position);
         var head = Utils.WorldToUIPoint(fighter.m_Body?.HPMask?.Position ?? fighter.position);
-        return area.Overlaps(new(feet.X - HalfBodyWidth, feet.Y, 2 * HalfBodyWidth, head.Y - feet.Y));
+        return area.Overlaps(new(feet.X - HalfBodyWidth, feet.Y, 2 * HalfBodyWidth, head.Y + BarHeight - feet.Y));
     }
 }

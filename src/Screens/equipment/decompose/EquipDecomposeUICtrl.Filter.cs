@@ -32,11 +32,11 @@ public sealed partial class EquipDecomposeUICtrl
 
     private static int MaxQualityIn(int slot, int[] qualities) => Save.CustomData[slot] >= 1 ? Save.CustomData[slot] : qualities[0];
 
-    /// <summary>Picks the equipment up to a quality that is not better than what the player wears.</summary>
+    /// <summary>Picks the equipment up to a quality that the player will not miss.</summary>
     private static Func<LocalSave.EquipOne, bool> SparesUpTo(int maxQuality)
     {
-        var better = Pieces.BetterThanWorn();
-        return item => item.Quality <= maxQuality && !better.Contains(item.ItemGUID);
+        HashSet<ulong> missed = [.. Pieces.BetterThanWorn(), .. Pieces.WeaponsOfOtherKinds()];
+        return item => item.Quality <= maxQuality && !missed.Contains(item.ItemGUID);
     }
 
     private void InitFilter()
@@ -81,8 +81,8 @@ public sealed partial class EquipDecomposeUICtrl
     }
 
     /// <summary>
-    /// Ticks equipment up to the chosen quality, except for pieces that are better than the worn ones. Pieces of pets are ticked if they
-    /// have exactly the chosen quality. Only the player himself ticks gems.
+    /// Ticks equipment up to the chosen quality, except for what the player would miss. Pieces of pets are ticked if they have exactly the
+    /// chosen quality. Only the player himself ticks gems.
     /// </summary>
     private void TickByFilter()
     {

@@ -3,8 +3,6 @@ namespace Screens.Equipment;
 /// <summary>An item or a currency that an upgrade costs. The number is red if the player has too little of it.</summary>
 public sealed partial class StarUpCostOne : Component
 {
-    private const float MaxTextWidth = 85;
-
     [View] private Button mButton = null!;
     [View] private Image BgImage = null!, IconImage = null!;
     [View] private Label NumText = null!;
@@ -30,8 +28,6 @@ public sealed partial class StarUpCostOne : Component
             ? Amounts.Shorten((int)Math.Min(int.MaxValue, Save.OwnedCount(cost)), decimals: 2)
             : Save.OwnedCount(cost).ToString();
         NumText.Text = $"{owned}/{cost.count}";
-        if (NumText.PreferredWidth > MaxTextWidth)
-            NumText.Text = $"{owned}/\n{cost.count}";
         NumText.Color = IsCovered ? Color.White : GoldTextCtrl.redColor;
     }
 

@@ -14,7 +14,10 @@ public sealed partial class BoxOpenSingleUICtrl
 
     private const int RareQuality = 4, BestQuality = 7;
     private const float BurstDelaySeconds = 1.2f, ItemsDelaySeconds = 2; // seconds after the chest has begun to open
-    private const float RowsSeconds = 0.2f, ItemSeconds = 0.12f, ButtonSeconds = 0.25f;
+    private const float RowsSeconds = 0.2f, ButtonSeconds = 0.25f;
+
+    /// <summary>The rarer a find is, the longer it takes to appear.</summary>
+    private const float SecondsPerQuality = 0.14f;
 
     /// <summary>How long the chest holds its breath before a legendary find.</summary>
     private const float BreathSeconds = 0.8f;
@@ -97,7 +100,7 @@ public sealed partial class BoxOpenSingleUICtrl
         if (rows.Length == 0)
         {
             rows = [.. mRewardTranList.Select(row => new CopiedCells<RewardZhanShiOne>(RewardCopyItem, row))];
-            showpiece = new(RewardCopyItem, SceneObject) { Beneath = titleparent };
+            showpiece = new(RewardCopyItem, SceneObject) { Beneath = [titleparent, .. mRewardTranList] };
         }
 
         showpiece.Hide();
@@ -119,17 +122,20 @@ public sealed partial class BoxOpenSingleUICtrl
         Save.Purse.ShowWithheld();
         ShowPrices();
         var showing = mSequencePool.Get().HurriedBy(haste);
-        var finds = FillRows(notices).OrderBy(static find => HasOwnMoment(find.Reward)).ThenBy(static find => find.Reward.Quality());
-        foreach (var (cell, reward) in finds)
+        var finds = FillRows(notices).OrderBy(static find => HasOwnMoment(find.Reward))
+            .ThenBy(static find => find.Reward.Quality()).ThenBy(static find => find.Cell.IsBetter).ToList();
+        foreach (var (index, (cell, reward)) in finds.Index())
         {
             var quality = reward.Quality();
-            if (HasOwnMoment(reward))
+            var isBest = index == finds.Count - 1 && (index > 0 || cell.IsBetter);
+            if (isBest || HasOwnMoment(reward))
                 Celebrate(showing, cell, reward);
             else
-                showing.Call(() => Reveal(cell, quality))
-                    .Grow(cell.Transform, quality < RareQuality ? ItemSeconds : 3 * ItemSeconds, Ease.OutBack);
+                showing.Call(() => Reveal(cell, quality)).Grow(cell.Transform, quality * SecondsPerQuality, Ease.OutBack);
         }
 
+        if (finds.Exists(static find => find.Cell.IsBetter))
+            TipsUIManager.Instance.Show(Text("更好装备用途")); // it waits until the show has ended
         ShowButtons(showing.Seconds);
         ShowBar();
     }
@@ -183,6 +189,8 @@ public sealed partial class BoxOpenSingleUICtrl
                 cell.InitData(reward);
                 ((RectTransform)cell.Transform).Size = new(arrangement.CellSize);
                 cell.SetRewardNumText(reward.count > 1 ? reward.count.ToString() : "");
+                if (notices.Count == 1)
+                    cell.SetName(Showpiece.FullNameOf(reward));
                 var item = notice.DataType == 0 ? Save.item_lg.GetItemByGUID(notice.Param) : null;
                 cell.InitRealEquipData(item);
                 cell.IsBetter = item is not null && Save.Upgrades.IsBetter(item);
@@ -208,17 +216,21 @@ public sealed partial class BoxOpenSingleUICtrl
 
     private void PlaceModel(float height) => modeltran.Rect.AnchoredPosition = modeltran.Rect.AnchoredPosition with { Y = height };
 
-    /// <summary>Whether a find has a moment of its own, after all others.</summary>
+    /// <summary>Whether a find has a moment of its own, even if there is a better one.</summary>
     private static bool HasOwnMoment(LocalSave.RewardData reward) => reward.Quality() >= Loot.LegendaryQuality || reward.IsTreasure();
 
-    /// <summary>Shows a treasure large. Before a legendary one the chest holds its breath.</summary>
+    /// <summary>Shows a find large. Before a legendary one the chest holds its breath.</summary>
     private void Celebrate(Sequence showing, RewardZhanShiOne cell, LocalSave.RewardData reward)
     {
         if (reward.Quality() >= Loot.LegendaryQuality)
             showing.Call(() => SoundManager.Instance?.PlayUI(Sounds.ChestBreath))
                 .Wait(BreathSeconds)
                 .Call(() => revealEffect.PlayUIEffect(chest.RevealEffect, modeltran.Transform));
-        showpiece.Show(showing, cell, reward, shown => Reveal(shown, reward.Quality()));
+        showpiece.Show(showing, cell, reward, shown =>
+        {
+            shown.IsBetter = cell.IsBetter;
+            Reveal(shown, reward.Quality());
+        });
     }
 
     /// <summary>Plays the sound of an item, which rises with its quality. A rare item shines instead.</summary>

@@ -3,7 +3,7 @@ using Screens.Shared;
 namespace Screens.Rewards;
 
 /// <summary>
-/// Shows a chest that bursts open, and all that comes out of it, the rarest last. Some chests can be opened again for diamonds.
+/// Shows a chest that bursts open and gives one item after the other, the rarest last. Some chests can be opened again for diamonds.
 /// </summary>
 [Window(WindowID.WindowID_BoxOpen, "BoxOpenUIPanel", Layer = eFront2, IsPop = false, Name = "BoxOpenModuleMediator")]
 public sealed partial class BoxOpenUICtrl : RewardParade
@@ -86,17 +86,11 @@ public sealed partial class BoxOpenUICtrl : RewardParade
             SoundManager.Instance?.PlayUI(Sounds.ChestBurst);
             mBoxCtrl.Ani.OpenAndScatter(given.list);
         }).HurriedBy(haste);
-        mSequencePool.After(ItemsDelaySeconds, PlayGet).HurriedBy(haste);
+        mSequencePool.After(ItemsDelaySeconds, PlayCurrent).HurriedBy(haste);
     }
 
     protected override void PlayGet()
     {
-        if (transfer is { list.Count: 1, retry_callback: null })
-        {
-            WindowUI.CloseWindow(WindowID.WindowID_BoxOpen); // he has just seen all there is
-            return;
-        }
-
         mBoxCtrl.SceneObject.SetActive(false);
         base.PlayGet();
     }

@@ -27,6 +27,7 @@ public sealed partial class RewardZhanShiOne : Component
     /// <summary>Whether an arrow says that the piece is stronger than the worn one, in cells that have one.</summary>
     public bool IsBetter
     {
+        get => BetterArrow?.ActiveSelf == true;
         set => BetterArrow?.SetActive(value);
     }
 

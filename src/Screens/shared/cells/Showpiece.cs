@@ -26,7 +26,7 @@ public sealed class Showpiece
     public Vector3 Position { get; init; }
 
     /// <summary>What lies beneath the large piece. Its words are faint until the piece has left them.</summary>
-    public SceneObject? Beneath { get; init; }
+    public SceneObject[] Beneath { get; init; } = [];
 
     public void Hide()
     {
@@ -77,14 +77,18 @@ public sealed class Showpiece
     }
 
     /// <summary>The name of a reward, and above it how rare a piece of equipment is.</summary>
-    private static string FullNameOf(LocalSave.RewardData reward)
+    public static string FullNameOf(LocalSave.RewardData reward)
     {
         var equipment = new LocalSave.EquipOne { EquipID = reward.id };
         var isPiece = reward.type == 0 && !equipment.Overlying;
         return isPiece ? $"{equipment.QualityString}\n{reward.NameOf()}" : reward.NameOf();
     }
 
-    private void ShowBeneath(float share) => Beneath?.GetOrAddComponent<CanvasGroup>().Alpha = share;
+    private void ShowBeneath(float share)
+    {
+        foreach (var part in Beneath)
+            part.GetOrAddComponent<CanvasGroup>().Alpha = share;
+    }
 
     private void Put(float scale, Vector3 position)
     {

@@ -24,7 +24,7 @@ public sealed partial class ShowGetRewardUICtrl() : RewardListUICtrl(WindowID.Wi
         {
             Scale = 2.2f,
             Position = new(0, 80, 0), // its name ends above the button
-            Beneath = mItemScroll.SceneObject,
+            Beneath = [mItemScroll.SceneObject],
         };
     }
 

@@ -46,6 +46,9 @@ public sealed partial class HPChanger : Component, ILateUpdate
     /// <summary>From the middle of a number to its upper edge.</summary>
     private const float HalfTextHeight = 14;
 
+    /// <summary>What stays free between a text and the edge of the screen.</summary>
+    private const float EdgeMargin = 12;
+
     private readonly BattleTexts texts = Singletons.Get<BattleTexts>();
 
     private static readonly Color red = new(1, 0, 0, 1);
@@ -266,7 +269,7 @@ public sealed partial class HPChanger : Component, ILateUpdate
 
     private Vector2 KeepOnScreen(Vector2 position)
     {
-        var halfWidth = Math.Max(rect.Size.X / 2, textReach * rect.LocalScale.X);
+        var halfWidth = Math.Max(rect.Size.X / 2, textReach * rect.LocalScale.X) + EdgeMargin;
         var highest = (Screen.Height - rect.Size.Y) / 2;
         return new(Utils.KeepOnScreen(new(position, 0), halfWidth * 2).X, Math.Clamp(position.Y, -highest, highest));
     }
