@@ -17,7 +17,7 @@ public abstract partial class LooksPanel : TribeBaseCtrl
 
     [View] protected CharUIHeroCtrl mHeroCtrl = null!;
     [View] private ButtonCtrl UnLockBtn = null!;
-    [View] private Label UnLockBtnText = null!;
+    [View] private Label UnLockBtnText = null!, NoteText = null!;
     [View] private RedNodeCtrl UnLockBtnRed = null!;
     [View] private SceneObject UnLockCostTran = null!, EffectTran = null!;
     [View] private RewardZhanShiOne UnLockCostItem = null!;
@@ -32,6 +32,8 @@ public abstract partial class LooksPanel : TribeBaseCtrl
     /// Called with whether a swipe may turn the home screen's page: false when the panel opens, and true when it closes.
     /// </summary>
     public Action<bool>? OpenInfoCall { get; set; }
+
+    private static string OpeningNote => Text("外观系统解锁提示", GameConfig.GetValue<int>(Tuning.LooksJourney));
 
     /// <summary>All looks of this kind.</summary>
     protected abstract LocalModel<Garment, int> Rows { get; }
@@ -104,6 +106,7 @@ public abstract partial class LooksPanel : TribeBaseCtrl
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
+        NoteText.Text = Save.Wardrobe.AreLooksOpen ? Text("外观不加属性") : OpeningNote;
         InitItems(-1);
         UpdateInfo();
     }
@@ -203,6 +206,6 @@ public abstract partial class LooksPanel : TribeBaseCtrl
             UnLock(chosenID);
         }
         else if (SelectedLook is not null)
-            TipsUIManager.Instance.Show(Text("外观系统解锁提示", GameConfig.GetValue<int>(Tuning.LooksJourney)));
+            TipsUIManager.Instance.Show(OpeningNote);
     }
 }
