@@ -120,6 +120,24 @@ public sealed class BattleTextTests : BattleTest
         Assert.False(FindLabel("Big Heart").WordsOnScreen.Overlaps(((RectTransform)sign.Transform).ScreenRect));
     }
 
+    [Theory]
+    [InlineData(30, false)] // he stands in sight, and his head beneath the number of the room
+    [InlineData(-60, true)]
+    public void A_bar_is_hidden_by_the_top_row_only_when_its_fighter_is(float feetBelowTopRow, bool isHidden)
+    {
+        const float topRow = 84;
+        Ground.AddHero();
+        var foe = AddIdle(0, 0);
+        Run(60); // the camera comes to rest
+        var topOfField = Singletons.Get<UiScreen>().Height / 2 - topRow;
+        while (Utils.WorldToUIPoint(foe.position).Y < topOfField - feetBelowTopRow)
+            foe.SetPosition(foe.position + new Vector3(0, 0, 0.1f));
+        Run(1);
+        var bars = Singletons.Get<Scene>().Objects.Select(static node => node.GetComponent<HpSlider>()).OfType<HpSlider>();
+        var highest = bars.Max(static bar => ((RectTransform)bar.Transform).AnchoredPosition.Y);
+        Assert.Equal(isHidden, highest > topOfField + 1);
+    }
+
     /// <summary>Nothing else shows that the hero is stronger or quicker than before.</summary>
     [Theory]
     [InlineData(1000001)] // attack

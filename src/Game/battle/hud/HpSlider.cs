@@ -170,7 +170,10 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
         var point = Utils.WorldToUIPoint(position);
         if (entity == GameLogic.Self)
             point = Utils.KeepOnScreen(point, HP_BG.Size.X); // beside a wall he stands near the edge of the screen
-        var place = new Vector2(point.X, Math.Min(point.Y, Singletons.Get<UiScreen>().Height / 2 - TopRowHeight));
+        var place = new Vector2(point.X, point.Y);
+        var highestY = Singletons.Get<UiScreen>().Height / 2 - TopRowHeight;
+        if (Utils.WorldToUIPoint(entity.position).Y < highestY) // else the fighter himself is hardly seen
+            place.Y = Math.Min(place.Y, highestY);
         ((RectTransform)Transform).AnchoredPosition = place;
         opacity.Alpha = BattleTexts.ShareBesideHero(entity, place, HP_BG.Size / 2);
     }
