@@ -193,8 +193,8 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
         if (shownBox != NextIndex || !BagRoom.CheckFor(DropsOfBox()))
             return;
         FlyRewards(times: 1);
-        if (DropsOfBox().Exists(Loot.IsTreasure))
-            Save.Purse.ShowGains(OpenReached); // messages about the rest would lie over the piece
+        if (DropsOfBox().Exists(static drop => drop.type == 0))
+            Save.Purse.ShowGains(OpenReached); // a thing deserves more than a message
         else
             OpenReached();
         SoundManager.Instance?.PlayUI(Sounds.ClaimBox);
