@@ -24,7 +24,7 @@ public sealed partial class RedNodeOneCtrl : Component
         set => SetText(value < 1 ? "" : value.ToString());
     }
 
-    /// <summary>A quiet badge is a small green dot, whatever its kind.</summary>
+    /// <summary>A quiet badge is small and green, whatever its kind.</summary>
     public bool IsQuiet
     {
         set
@@ -74,10 +74,7 @@ public sealed partial class RedNodeOneCtrl : Component
         if (look is not var (background, icon, hasText))
             return;
         if (IsQuiet)
-        {
             background = Green;
-            icon = null;
-        }
 
         image.Enabled = true;
         image_icon.Enabled = icon is not null;
