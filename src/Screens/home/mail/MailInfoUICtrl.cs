@@ -14,6 +14,9 @@ public sealed partial class MailInfoUICtrl : MediatorCtrlBase
     private const int Columns = 6;
     private const float RowHeight = 108, Margin = 8;
 
+    /// <summary>How strongly gifts are drawn that the player has taken already.</summary>
+    private const float TakenAlpha = 0.35f;
+
     [View] private Label Text_TitleTitle = null!, Text_Title = null!, Text_Time = null!, Text_Content = null!, Text_Get = null!;
     [View] private ButtonCtrl Button_Close = null!, Button_Shadow = null!, Button_Get = null!;
     [View] private ScrollRectBase mScrollRect = null!;
@@ -36,12 +39,12 @@ public sealed partial class MailInfoUICtrl : MediatorCtrlBase
         Text_Time.Text = Utils.GetTimeGo(mail.SendTime);
         Text_Content.Text = Text(mail.GetMailMsg());
         mScrollRect.Content!.Size = mScrollRect.Content.Size with { Y = Text_Content.PreferredHeight };
-        ShowButton();
+        ShowState();
     }
 
     public override void OnHandleNotification(INotification notification)
     {
-        ShowButton();
+        ShowState();
         transfer.ctrl?.UpdateMail();
     }
 
@@ -85,10 +88,11 @@ public sealed partial class MailInfoUICtrl : MediatorCtrlBase
 
     private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_MailInfo);
 
-    private void ShowButton()
+    private void ShowState()
     {
         var leave = hasJustTaken ? "确定" : "删除";
         Text_Get.Text = Text(HasUntakenReward ? "LayerBox_Get" : leave);
+        rewardchildparent.GetOrAddComponent<CanvasGroup>().Alpha = mail.IsTaken ? TakenAlpha : 1;
     }
 
     /// <summary>Takes what came with the letter, or deletes one that was already empty when it was opened.</summary>
