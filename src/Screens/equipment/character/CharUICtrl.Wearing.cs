@@ -8,9 +8,6 @@ public sealed partial class CharUICtrl
     /// <summary>How many more pieces the bag must have before the player is asked about all of them.</summary>
     private const int MinPiecesForOffer = 2;
 
-    /// <summary>How long the server may take to answer, until the bag is looked through again.</summary>
-    private const float AnswerSeconds = 0.25f;
-
     private readonly WearFlight flight = new();
     private EquipOneCtrl? clickedCell;
     private LocalSave.EquipOne? clickedItem; // the cell may show another item by the time the player decides
@@ -91,7 +88,7 @@ public sealed partial class CharUICtrl
         }
         else
         {
-            Tweens.After(AnswerSeconds, () =>
+            Tweens.After(PowerUpdateCtrl.AnswerSeconds, () =>
             {
                 if (!OffersOthers())
                     ShowNewStrength();
