@@ -208,11 +208,7 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
     private Func<TabPage?> HighTrailPage()
     {
         var page = PageDuring(GameEvent.HighTrail, "BlessingUIPanel/XianFengShiLianPanel2", Passport2Parent);
-        return () =>
-        {
-            var journey = Tables.Config_config.GetValue<int>(Tuning.HighTrailJourney);
-            return journey >= 0 && Save.RunData.GetMaxWeeks(Station.Story) >= journey - 1 ? page() : null;
-        };
+        return () => Save.Progress.HasReachedJourney(Tuning.HighTrailJourney) ? page() : null;
     }
 
     private static Func<TabPage?> PageOfEither([IdOf("EventCalendar")] int firstEvent, [IdOf("EventCalendar")] int secondEvent,

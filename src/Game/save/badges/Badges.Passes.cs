@@ -38,8 +38,7 @@ public sealed partial class Badges
 
     public bool HasHighTrail()
     {
-        var journey = LocalSave.GameConfigValue(Tuning.HighTrailJourney);
-        var isOpen = journey >= 0 && save.RunData.GetMaxWeeks(Station.Story) >= journey - 1 && save.IsCarnivalOpen(GameEvent.HighTrail);
+        var isOpen = save.Progress.HasReachedJourney(Tuning.HighTrailJourney) && save.IsCarnivalOpen(GameEvent.HighTrail);
         return isOpen && (HasHighTrailGift() || HasHighTrailBox() || HasHighTrailErrand());
     }
 

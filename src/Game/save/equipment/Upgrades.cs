@@ -23,7 +23,7 @@ public sealed class Upgrades(LocalSave save)
     public LocalSave.EquipOne? StardustPouches => save.GetPropByID(StardustPouch) is { Count: > 0 } pouches ? pouches : null;
 
     /// <summary>Experienced players are not told of better pieces: they choose by themselves.</summary>
-    private bool IsExperienced => save.RunData.GetMaxWeeks(Station.Story) >= GameConfig.GetValue<int>(Tuning.ExperiencedJourney) - 1;
+    private bool IsExperienced => save.Progress.HasReachedJourney(Tuning.ExperiencedJourney);
 
     /// <summary>
     /// Whether spare pieces can make places stronger. On the first journey they only become stardust: one use is enough to learn. Who has fed

@@ -7,8 +7,7 @@ namespace Game.Save;
 public sealed partial class Wardrobe(LocalSave save)
 {
     /// <summary>Whether the player has come to the journey from which on he can get wings and clothes.</summary>
-    public bool AreLooksOpen =>
-        save.RunData.GetMaxWeeks(Station.Story) >= LocalModelManager.Instance.Config_config.GetValue<int>(Tuning.LooksJourney) - 1;
+    public bool AreLooksOpen => save.Progress.HasReachedJourney(Tuning.LooksJourney);
 
     /// <summary>Whether the player can get clothes now, or has some from elsewhere.</summary>
     public bool HasUseForClothes => AreLooksOpen || Array.Exists(save.RunData.Head.WardrobeList.ToArray(), static look => look.HeadID != ushort.MaxValue);

@@ -178,11 +178,7 @@ public sealed partial class PetCare(LocalSave save)
     public int FreeSuitRecastsLeft() => FreeUsesLeft(PetSouls.FreeSuitRecasts, save.RunData.BabyData.BabyEquipSuitTimes);
 
     /// <summary>Whether the pets' basket is open to the player's journey.</summary>
-    public bool IsBasketOpen()
-    {
-        var journey = LocalSave.GameConfigValue(Tuning.BasketJourney);
-        return journey >= 0 && save.RunData.GetMaxWeeks(Station.Story) >= journey - 1;
-    }
+    public bool IsBasketOpen() => save.Progress.HasReachedJourney(Tuning.BasketJourney);
 
     /// <summary>How many draws from the pets' basket the player has, with the free one.</summary>
     public int DrawCount() => IsBasketOpen() ? save.CurrencyData[Currency.PetDraws] + (HasFreeDraw() ? 1 : 0) : 0;

@@ -21,6 +21,15 @@ public sealed class Progress(LocalSave save)
         return Math.Max(save.RunData.GetWeeksInfo(mode, week).CurStage, weekBefore?.MaxStage ?? int.MinValue);
     }
 
+    /// <summary>
+    /// Whether the player has come to the journey that a constant names. Constants count journeys from 1, his record from 0; below 0 is never.
+    /// </summary>
+    public bool HasReachedJourney([IdOf("Config_config")] int constant)
+    {
+        var journey = LocalSave.GameConfigValue(constant);
+        return journey >= 0 && save.RunData.GetMaxWeeks(Station.Story) >= journey - 1;
+    }
+
     /// <summary>Opens the first chapter when that of the tutorial is over.</summary>
     /// <returns>Whether the first chapter is open and has not been announced yet.</returns>
     public bool OpenFirstChapter()

@@ -57,19 +57,16 @@ public sealed partial class EquipStarUpNewUICtrl
 
     private static void ShowLock(Toggle tab, Image icon, [IdOf("Config_config")] int journey)
     {
-        tab.ShowLock(!IsOpen(journey));
-        icon.PaintMode = IsOpen(journey) ? PaintMode.Normal : PaintMode.Gray;
+        var isOpen = Save.Progress.HasReachedJourney(journey);
+        tab.ShowLock(!isOpen);
+        icon.PaintMode = isOpen ? PaintMode.Normal : PaintMode.Gray;
     }
-
-    /// <summary>Whether the player has come as far as a tab needs. Constants count journeys from 1, the player's record from 0.</summary>
-    private static bool IsOpen([IdOf("Config_config")] int journey) =>
-        Save.RunData.GetMaxWeeks(Station.Story) >= GameConfig.GetValue<int>(journey) - 1;
 
     private void InitTab(Toggle tab, STATE_TYPE state, [IdOf("Config_config")] int journey, string tip) => ToggleAddOnValueChange(tab, isOn =>
     {
         if (!isOn || !bOpened || openTab == state)
             return;
-        if (journey > 0 && !IsOpen(journey))
+        if (journey > 0 && !Save.Progress.HasReachedJourney(journey))
         {
             OpenTipsText.Text = Text(tip, GameConfig.GetValue<int>(journey));
             lockedSheet.Open();

@@ -115,7 +115,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
     public void ShowNextIntroduction()
     {
         var isQuiet = !Save.IsGuideNow && !LocalSave.IsGuideTalking && !Celebrations.IsDue && !tribeItemList.Exists(static item => item.HasTip);
-        var isInSight = bOpened && !IsHouseOpen && !menu.IsOpen && !offersMenu.IsOpen && WindowUI.mAllList is [WindowID.WindowID_Main];
+        var isInSight = bOpened && !IsHouseOpen && !menu.IsOpen && !offersMenu.IsOpen && WindowUI.IsHomeFree;
         if (!isQuiet || !isInSight)
             return;
         if (tribeItemList.Find(static item => item.NeedsIntroduction) is { } newBuilding)

@@ -143,7 +143,7 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
     private void ShowSweepButton()
     {
         var canSweep = Road.CanSweep(Road.Journey, Chapter);
-        var hasSweeps = Save.RunData.GetMaxWeeks(Station.Story) >= GameConfig.GetValue<int>(Tuning.RaidJourney) - 1;
+        var hasSweeps = Save.Progress.HasReachedJourney(Tuning.RaidJourney);
         RaidBtn.SceneObject.SetActive(hasSweeps);
         RaidBtn.SetEnable(canSweep && SweepsLeft > 0);
         RaidCostText.Text = $"x{GameConfig.GetValue<int>(Tuning.RaidStamina)}";

@@ -21,8 +21,7 @@ public partial class EntityHero
 
     private static Skill_skillModel Skills => LocalModelManager.Instance.Skill_skill;
 
-    private static bool IsMulchAwake =>
-        Save.RunData.GetMaxWeeks(Station.Story) >= LocalModelManager.Instance.Config_config.GetValue<int>(Tuning.MulchJourney) - 1;
+    private static bool IsMulchAwake => Save.Progress.HasReachedJourney(Tuning.MulchJourney);
 
     /// <summary>
     /// Draws the next skill of an offer; 0 when none is left. With a quality of 0 or more only skills of that quality count.
