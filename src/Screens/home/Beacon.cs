@@ -63,6 +63,13 @@ internal sealed class Beacon
         var openPage = (PAGE_TYPE)Save.MainUICurrPage;
         var pageBadges = Enum.GetValues<PAGE_TYPE>().Except([openPage]).Select(bar.BadgeOf).OfType<RedNodeCtrl>().ToList();
         List<RedNodeCtrl> badges = [.. pageBadges, .. BadgesOn(openPage, village)];
+        bar.BadgeOf(openPage)?.IsWaiting = true; // it has marks of its own
+        if (Save.GetLevel() == 1)
+        {
+            LeadIntoFirstBattle(bar, badges);
+            return;
+        }
+
         // Buttons that still rest in the menu of the village have their turn when they come beside the map.
         var dueBadges = gains.Where(static gain => gain.IsDue()).Select(gain => FindBadge(gain, openPage, bar, village))
             .Where(badge => badge is null || badge.IsShown && badges.Contains(badge)).ToList();
@@ -74,9 +81,16 @@ internal sealed class Beacon
         shownBadges.AddRange(ranking.Except(gifts).Take(MostWithNews - shownBadges.Count));
         foreach (var badge in badges)
             badge.IsWaiting = !shownBadges.Contains(badge);
-        bar.BadgeOf(openPage)?.IsWaiting = true; // it has marks of its own
         ShowLight(Save.IsGuideNow ? null : dueBadges.Find(badge => badge is null || shownBadges.Contains(badge))?.Transform.Parent);
         bar.LetAdventureBeckon(dueBadges.Count == 0);
+    }
+
+    /// <summary>Nothing calls a newcomer away from his first battle.</summary>
+    private void LeadIntoFirstBattle(MainDownCtrl bar, List<RedNodeCtrl> badges)
+    {
+        badges.ForEach(static badge => badge.IsWaiting = true);
+        ShowLight(null);
+        bar.LetAdventureBeckon(true);
     }
 
     /// <summary>Lets a light shine behind a button.</summary>

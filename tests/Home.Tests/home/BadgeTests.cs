@@ -90,6 +90,7 @@ public sealed class BadgeTests : ScreenTest
         {
             foreach (var building in player.Buildings.List.AsSpan())
                 building.Level = 2;
+            player.Progress.Level = 2;
             player.Run.BabyList.Add(new DPlayerBabyInfo { BabyID = Kitten, Level = 1, Star = 1 });
             player.Run.BabyList.Add(new DPlayerBabyInfo { BabyID = Sparrow, Level = 1, Star = 1 });
             player.Run.BabyOpenFlag[0] = true;
@@ -97,11 +98,17 @@ public sealed class BadgeTests : ScreenTest
             player.Purse.SetAmount(Currency.Gold, gold);
         });
         Play("run 1");
-        // The page of the adventures lies beside the village, out of sight.
-        var shown = Singletons.Get<Scene>().Objects
-            .Where(static o => o.ActiveInHierarchy && !o.Path.Contains("/WORD_")).ToList();
+        var shown = InSight();
         Assert.InRange(shown.Count(static o => o.GetComponent<RedNodeOneCtrl>() is not null), 2, 4);
         Assert.Contains($"/{brightest}/", Assert.Single(shown, static o => o.Name == "Beacon").Path);
+    }
+
+    [Fact]
+    public void Nothing_calls_a_newcomer_away_from_his_first_battle()
+    {
+        ComeHome();
+        Play("run 1");
+        Assert.Empty(InSight().Where(static o => o.GetComponent<RedNodeOneCtrl>() is not null).Select(static o => o.Path));
     }
 
     [Fact]
@@ -247,8 +254,13 @@ public sealed class BadgeTests : ScreenTest
     {
         foreach (var building in player.Buildings.List.AsSpan())
             building.Level = BondLevel;
+        player.Progress.Level = 2;
         player.Purse.SetAmount(Currency.SoulLights, 1000);
     });
+
+    /// <summary>What stands in the village. The page of the adventures lies beside it.</summary>
+    private static List<SceneObject> InSight() =>
+        [.. Singletons.Get<Scene>().Objects.Where(static o => o.ActiveInHierarchy && !o.Path.Contains("/WORD_"))];
 
     private static IEnumerable<T> PartsUnder<T>(string place) where T : Component => Singletons.Get<Scene>().Objects
         .Where(o => o.ActiveInHierarchy && $"/{o.Path}/".Contains($"/{place}/"))
