@@ -18,11 +18,11 @@ internal static class Loot
     /// <summary>How many pieces of equipment every player finds in his first rooms.</summary>
     private const int GuaranteedFinds = 2;
 
-    /// <summary>From these chapters on the boss whom the player beats for the first time leaves something as good as what he wears.</summary>
+    /// <summary>What a boss leaves who is beaten for the first time gets better from these chapters on, as what the player wears does.</summary>
     private const int FirstRareChapter = 4, FirstEpicChapter = 17;
 
-    /// <summary>What he leaves there.</summary>
-    [IdOf("Drop_Drop")] private const int RareFind = 110, EpicFind = 111;
+    /// <summary>What he leaves there, and before.</summary>
+    [IdOf("Drop_Drop")] private const int RareFind = 110, EpicFind = 111, FineFind = 112;
 
     private static readonly int[] materials = [Currency.ForgeKeys, Currency.TalentKeys, Currency.PetFood];
 
@@ -49,8 +49,8 @@ internal static class Loot
             new(Rewards.Experience, 0, factor * ExperienceFor(player, stage, room)),
         ];
         // Later pieces always come in the last room, and by chance before it.
-        if (IsFirstWin(player, mode, stage, room) && player.Run.RunStage >= FirstRareChapter)
-            rewards.AddRange(Drops.Open(request, player.Run.RunStage < FirstEpicChapter ? RareFind : EpicFind));
+        if (IsFirstWin(player, mode, stage, room))
+            rewards.AddRange(Drops.Open(request, FirstFindIn(player.Run.RunStage)));
         else if (player.Progress.Finds < GuaranteedFinds || room >= stage.ArgsOpen || DrawExtraFind(request))
             rewards.AddRange(Finds.Draw(request, stage.EquipDropID));
         if (player.Draw(1, RoomsPerExtra) == 1)
@@ -63,6 +63,13 @@ internal static class Loot
         rewards.AddRange(FestivalGoods.InRoom(player, isEndless: mode == Station.Endless, room));
         return rewards;
     }
+
+    private static int FirstFindIn(int chapter) => chapter switch
+    {
+        < FirstRareChapter => FineFind,
+        < FirstEpicChapter => RareFind,
+        _ => EpicFind,
+    };
 
     /// <summary>Whether this is the last room of the chapter that the player has not won yet.</summary>
     private static bool IsFirstWin(Character player, int mode, Stage_Level_stagechapter stage, int room) =>
