@@ -1,18 +1,18 @@
 namespace ContentBuild;
 
-/// <summary>Makes a building site out of the drawing of a house: it stands as a pale plan behind a scaffold.</summary>
+/// <summary>Makes the promise of a house out of its drawing: it stands as a pale dream behind flowers.</summary>
 public static class Site
 {
-    /// <summary>What stands before the name of a drawing to show it as a site.</summary>
+    /// <summary>What stands before the name of a drawing to show where it will stand.</summary>
     public const string Sign = "site:";
 
-    private const string PlanColour = "#DCD2C4";
-    private const float Paleness = 0.6f;
+    private const string PlanColour = "#EAF6D2";
+    private const float Paleness = 0.62f;
 
-    /// <param name="scaffold">The drawing of the scaffold, as large as that of the house.</param>
-    public static string Plan(string house, string scaffold)
+    /// <param name="flowers">The drawing of what grows there until then, as large as that of the house.</param>
+    public static string Plan(string house, string flowers)
     {
         var plan = IconComposer.ColourPattern().Replace(house, static colour => IconComposer.Mix(colour.Value, PlanColour, Paleness));
-        return plan.Insert(plan.LastIndexOf('<'), scaffold);
+        return plan.Insert(plan.LastIndexOf('<'), flowers);
     }
 }

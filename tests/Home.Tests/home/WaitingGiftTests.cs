@@ -15,7 +15,7 @@ public sealed class WaitingGiftTests : ScreenTest
     protected override bool WelcomesSleepers => true;
 
     [Fact]
-    public void One_press_takes_what_houses_tasks_passes_and_leftovers_hold_and_one_window_lists_it()
+    public void One_press_takes_what_houses_tasks_passes_and_letters_hold_and_one_window_lists_it()
     {
         ComeHomeWith(Prepare);
         var diamonds = Me.Purse.GetAmount(Diamonds);
@@ -25,8 +25,7 @@ public sealed class WaitingGiftTests : ScreenTest
         var badges = LocalSave.Instance.Badges;
         Assert.False(badges.HasGoal() || badges.HasTrail() || badges.HasElitePass() || badges.HasChapterBox());
         Assert.True(Me.Purse.GetAmount(Diamonds) >= diamonds + LeftoverDiamonds);
-        Assert.Equal(["mail_day2"], LocalSave.Instance.GetMailList().Values
-            .Where(static letter => !letter.IsTaken && letter.GetTitle() != "mail_welcome").Select(static letter => letter.GetTitle()));
+        Assert.DoesNotContain(LocalSave.Instance.GetMailList().Values, static letter => !letter.IsTaken && letter.MailHaveReward);
         Assert.DoesNotContain(Said, static line => line.Contains("Refused"));
         Play("back\nrun 1\nexpect-visible FirstWay");
     }

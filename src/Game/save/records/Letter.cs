@@ -6,9 +6,6 @@ namespace Game.Save;
 /// <summary>What came with a letter, and what can be done with it.</summary>
 public static class Letter
 {
-    /// <summary>How the titles of letters with unclaimed rewards begin.</summary>
-    private const string LeftoversTitle = "mail_rest";
-
     extension(DMailInfo mail)
     {
         /// <summary>Everything that came with the letter: experience, the sum of each currency, and items.</summary>
@@ -39,9 +36,6 @@ public static class Letter
             .Where(static attachment => attachment.Item.ItemGUID != ulong.MaxValue)
             .Select(static attachment =>
                 new LocalSave.RewardData(id: (int)attachment.Item.ItemID, count: attachment.Item.StackCount));
-
-        /// <summary>Whether the letter only brings what the player had earned and left lying, and has nothing else to say.</summary>
-        public bool IsForLeftovers => mail.GetTitle().StartsWith(LeftoversTitle, StringComparison.Ordinal);
 
         public void SendRequest(MAIL_OPERATE_TYPE operation) => LocalSave.Instance.MailOperate_OnRequest(mail.MailID, (int)operation);
     }

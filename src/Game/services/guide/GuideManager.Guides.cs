@@ -11,7 +11,11 @@ public sealed partial class GuideManager
     /// <param name="t">The node of the button; null when it does not exist yet.</param>
     /// <param name="action">What the button does. The guide does it itself when the player waits too long. Null for a button that costs something.</param>
     /// <param name="winIDs">The windows that stay open during the step.</param>
-    public sealed record GuideData(int index, RectTransform? t, Action? action, params WindowID[] winIDs);
+    public sealed record GuideData(int index, RectTransform? t, Action? action, params WindowID[] winIDs)
+    {
+        /// <summary>A button with which the player puts the lesson off. It stays free, with all that lies below it; null if he cannot.</summary>
+        public RectTransform? WayOut { get; init; }
+    }
 
     /// <summary>
     /// The guide of one feature. Screens add its buttons, start it, and tell it when a button was pressed. The player's record says how
@@ -77,8 +81,9 @@ public sealed partial class GuideManager
         public void SetGuiding() => process = Showing;
 
         /// <summary>Says which button a step is about.</summary>
-        public GuideData AddNext(int index, RectTransform? button, Action? action, WindowID winID, WindowID parentWinID) =>
-            guideSteps[index] = new(index, button, action, winID, parentWinID);
+        public GuideData AddNext(int index, RectTransform? button, Action? action, WindowID winID, WindowID parentWinID,
+            RectTransform? wayOut = null) =>
+            guideSteps[index] = new(index, button, action, winID, parentWinID) { WayOut = wayOut };
 
         /// <summary>Says which button a step is about, and points at it if the guide is showing.</summary>
         public GuideData GoNext(int index, RectTransform? button, Action? action, WindowID winID, WindowID parentWinID)
@@ -107,10 +112,10 @@ public sealed partial class GuideManager
 
         /// <summary>Points at a button now, in place of the one before.</summary>
         public void Point(int index, Component button, Action? action,
-            WindowID winID = WindowID.WindowID_Main, WindowID parentWinID = WindowID.WindowID_Main)
+            WindowID winID = WindowID.WindowID_Main, WindowID parentWinID = WindowID.WindowID_Main, RectTransform? wayOut = null)
         {
             CurrentOver(index);
-            AddNext(index, button.Transform as RectTransform, action, winID, parentWinID);
+            AddNext(index, button.Transform as RectTransform, action, winID, parentWinID, wayOut);
             StartGuide();
             CheckGuide();
             TryGoNext(index);

@@ -10,7 +10,7 @@ namespace Screens.Home;
 
 /// <summary>
 /// What only waits to be picked up, in the houses, on the way through the chapters and in the lists of tasks. Who comes back gets it in one
-/// heap and can set off. Gifts that can be doubled or chosen, and draws, are left to him.
+/// heap and can set off. Gifts that are chosen or drawn are left to him, and so is what the letters say.
 /// </summary>
 public static class WaitingGifts
 {
@@ -23,7 +23,7 @@ public static class WaitingGifts
             AdHarvestUICtrl.EmptyBasket();
         ClaimFromCalendars();
         ClaimFromCards();
-        Claims.TakeAll(LettersWithLeftovers, static letter => letter.SendRequest(MOT_RECEIVE_ITEM), static letter => letter.Gifts);
+        Claims.TakeAll(LettersWithGifts, static letter => letter.SendRequest(MOT_RECEIVE_ITEM), static letter => letter.Gifts);
         ChapterBoxes.OpenReached(Tables.Box_ChapterBox.GetCurrentList(Save.RunData.GetCurWeeks(Station.Story)));
         FinishedTasks.ClaimAll();
         QuestBoxItem.ClaimAll();
@@ -53,17 +53,17 @@ public static class WaitingGifts
             Save.base_lg.LaceWedding_Sign();
     }
 
-    /// <summary>Claims what paid cards bring today. The gold for everybody can be doubled.</summary>
+    /// <summary>Claims the free gold, and what paid cards bring today.</summary>
     private static void ClaimFromCards()
     {
         Claims.TakeAll(static () => MonthCard.WithGift, Save.base_lg.Sign_Card);
         foreach (var gold in BuyStoneUICtrl.Kinds)
-            if (gold.SubProductType != FreeGold.ForAll && Save.Cards.OpensGold(gold.SubProductType))
+            if (Save.Cards.OpensGold(gold.SubProductType))
                 BuyStoneItem.Claim(gold);
     }
 
-    private static IEnumerable<DMailInfo> LettersWithLeftovers() =>
-        Save.GetMailList().Values.Where(static letter => letter.IsForLeftovers && !letter.IsTaken && letter.MailHaveReward);
+    private static IEnumerable<DMailInfo> LettersWithGifts() =>
+        Save.GetMailList().Values.Where(static letter => !letter.IsTaken && letter.MailHaveReward);
 
     /// <summary>The boxes of events for which the player has the points. The one that grows until its festival ends is left to him.</summary>
     private static IEnumerable<(int Type, int Step)> ReachedBoxes()

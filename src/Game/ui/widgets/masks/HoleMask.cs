@@ -3,13 +3,16 @@ using Engine.Ui;
 
 namespace Game.Ui;
 
-/// <summary>Covers the whole screen except for one node. Only that node can be touched.</summary>
+/// <summary>Covers the whole screen except for one node, and for its foot if that is free. Only these can be touched.</summary>
 public abstract class HoleMask : Component, IHitFilter, IPointerDown
 {
     private readonly Image[] sides = new Image[4];
 
     /// <summary>The node that stays free; null covers everything.</summary>
     protected RectTransform? _target { get; set; }
+
+    /// <summary>What lies at the foot of the screen and stays free, with all below it; null covers the foot as well.</summary>
+    protected RectTransform? Foot { get; set; }
 
     /// <summary>
     /// Whether the hole is only as wide as the node. Otherwise it is as wide as the screen, but still only the node can be touched.
@@ -18,7 +21,10 @@ public abstract class HoleMask : Component, IHitFilter, IPointerDown
 
     protected Color Color { get; set; } = Color.Black.WithAlpha(0.6f);
 
-    public bool IsHit(Vector2 position) => !_target.Exists() || !_target.Contains(position);
+    /// <summary>The lower edge of the mask.</summary>
+    private float Bottom => Foot is { SceneObject.ActiveInHierarchy: true } ? Foot.ScreenRect.Max.Y : float.NegativeInfinity;
+
+    public bool IsHit(Vector2 position) => position.Y > Bottom && (!_target.Exists() || !_target.Contains(position));
 
     /// <summary>Does nothing. The mask takes the touch, so that it does not reach the windows below.</summary>
     public void OnPointerDown(PointerEvent e)
@@ -34,7 +40,7 @@ public abstract class HoleMask : Component, IHitFilter, IPointerDown
         halfSize += new Vector2(UiScreen.WidestMargin); // the window can grow while the target stays in its middle
         if (!_isMatch)
             hole = new(hole.Min with { X = -halfSize.X }, hole.Max with { X = halfSize.X });
-        PlaceSide(0, new(-halfSize, new(halfSize.X, hole.Min.Y))); // below
+        PlaceSide(0, new(new(-halfSize.X, MathF.Max(-halfSize.Y, Bottom)), new(halfSize.X, hole.Min.Y))); // below
         PlaceSide(1, new(new(-halfSize.X, hole.Max.Y), halfSize)); // above
         PlaceSide(2, new(new(-halfSize.X, hole.Min.Y), new(hole.Min.X, hole.Max.Y))); // on the left
         PlaceSide(3, new(new(hole.Max.X, hole.Min.Y), new(halfSize.X, hole.Max.Y))); // on the right
@@ -76,9 +82,11 @@ public sealed class HighLightMask : HoleMask, IUpdate
     private int followedFrames;
     private Sequence? helping;
 
-    public void SetTarget(RectTransform? target, Action? action)
+    /// <param name="wayOut">What can be pressed as well, at the foot of the screen.</param>
+    public void SetTarget(RectTransform? target, RectTransform? wayOut, Action? action)
     {
         _target = target;
+        Foot = wayOut;
         followedFrames = 0;
         Refresh();
         KillSequence();
