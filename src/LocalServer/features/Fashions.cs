@@ -27,14 +27,21 @@ internal static class Fashions
     }
 
     /// <summary>
-    /// Gives every player the clothes of the village. It also corrects the stages of promoted fashions, which earlier versions counted
-    /// differently.
+    /// Gives every player the clothes of the village, which he wears until he chooses others. It also corrects the stages of promoted
+    /// fashions, which earlier versions counted differently.
     /// </summary>
     public static void GiveVillageClothes(Character player)
     {
         var box = player.Run.FashionBox;
         if (box.FashionList.Find(new DGameKeyValue { Key = VillageClothes }) < 0)
             box.FashionList.Add(new DGameKeyValue { Key = VillageClothes, Value = 1 });
+        var hasChosen = player.Settings.CustomData[(int)CUSTOM_DATA_LIST_DEFINE.IsWearFashion] == 1;
+        if (!hasChosen)
+        {
+            box.Wear(VillageClothes, variant: 0);
+            player.Settings.CustomData[(int)CUSTOM_DATA_LIST_DEFINE.IsWearFashion] = 1;
+        }
+
         foreach (var promoted in box.FashionChildInfoList.AsSpan())
             promoted.Quality = PromotedQuality;
     }

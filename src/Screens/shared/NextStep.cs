@@ -8,7 +8,8 @@ namespace Screens.Shared;
 
 /// <summary>A suggestion that makes the player stronger at once, with the way to where he can follow it.</summary>
 /// <param name="Words">The text id of the suggestion.</param>
-public sealed record NextStep(string Words, Action GoThere)
+/// <param name="Button">The text id of what the button says.</param>
+public sealed record NextStep(string Words, Action GoThere, string Button = "前往")
 {
     private const int MythicQuality = 6;
 
@@ -29,6 +30,9 @@ public sealed record NextStep(string Words, Action GoThere)
     private static readonly Help levelHelp =
         (static () => Save.Badges.PlacesToRaise() > 0, ToEquipment("再战_升级", CharUICtrl.pageState.LevelUp));
 
+    private static readonly Help gemHelp =
+        (static () => Save.Upgrades.CanInsertGem(), ToEquipment("再战_宝石", CharUICtrl.pageState.Wear));
+
     /// <summary>All suggestions, the most helpful first.</summary>
     private static readonly Help[] helps =
     [
@@ -46,7 +50,7 @@ public sealed record NextStep(string Words, Action GoThere)
         (static () => Save.Village.Has(Building.TalentAltar) && Save.Village.CanRaiseTalent(),
             ToBuilding("再战_天赋", Building.TalentAltar)),
         (static () => Save.Village.Has(Building.PetHouse) && Save.PetCare.HasPetNews(), ToPage("再战_宠物", PAGE_TYPE.PET)),
-        (static () => Save.Upgrades.CanInsertGem(), ToEquipment("再战_宝石", CharUICtrl.pageState.Wear)),
+        gemHelp,
         (static () => Save.Badges.HasOutfitNews(), ToEquipment("再战_时装", CharUICtrl.pageState.Fashion)),
         levelHelp,
         .. equipmentHelps[1..],
@@ -57,6 +61,9 @@ public sealed record NextStep(string Words, Action GoThere)
 
     /// <summary>The most helpful suggestion for who has raised all places as far as he can; null if there is none.</summary>
     public static NextStep? BestAfterLevels => First(Array.FindAll(helps, static help => help != levelHelp));
+
+    /// <summary>The most helpful suggestion for who looks at his equipment, and wears the best that he has; null if there is none.</summary>
+    public static NextStep? BestBesideGear => First(Array.FindAll(helps, static help => help != equipmentHelps[0] && help != gemHelp));
 
     /// <summary>Leads to the snail, who sells jars of gems.</summary>
     public static NextStep Gems { get; } = ToWindow("再战_宝石罐", WindowID.WindowID_SpecialShop);

@@ -177,6 +177,7 @@ public sealed class ChapterTests : ScreenTest
             run 1
             click LayerBox/Button_Close
             run 1
+            expect Button_Start/JourneyText Journey 2
             click Button_Start
             run 1
             expect ZhouMuUnLock/TitleText Journey 2 Begins!

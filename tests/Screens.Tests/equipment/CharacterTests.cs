@@ -60,6 +60,35 @@ public sealed class CharacterTests : ScreenTest
     }
 
     [Fact]
+    public void The_advice_below_the_bag_is_followed_there_and_then_names_something_else()
+    {
+        Give(Bow);
+        Give(Helmet);
+        Open();
+        Play("run 1\nexpect Advice/Words Better gear lies in your bag!\nclick Advice/GoBtn\nrun 4");
+        Assert.Equal((Bow, Helmet), (Me.Equipment.EquipBoxInfo.GetItem(0)!.ItemID, Me.Equipment.EquipBoxInfo.GetItem(1)!.ItemID));
+        Assert.False(IsRead("Better gear lies in your bag!"));
+    }
+
+    [Fact]
+    public void The_large_button_of_a_piece_is_for_what_is_best_now()
+    {
+        Give(Helmet);
+        Give(Helmet, guid: 1);
+        Open();
+        Play("""
+            click mInfinity/Item0
+            run 0.5
+            expect-visible Button_Wear/Best
+            click Button_Wear
+            run 1.5
+            click mInfinity/Item0
+            run 0.5
+            expect-visible mDecomposeBtn/Best
+            """);
+    }
+
+    [Fact]
     public void What_is_said_of_a_page_does_not_lie_on_the_next_window()
     {
         Give(Bow);

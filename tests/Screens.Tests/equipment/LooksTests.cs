@@ -37,7 +37,8 @@ public sealed class LooksTests : ScreenTest
     [Fact]
     public void An_outfit_is_bought_raised_and_worn_and_the_hero_fights_in_it()
     {
-        var before = Attack();
+        const int villageClothes = 7;
+        var before = Attack() - villageClothes; // he takes them off for the outfit
         Play("""
             click starUp_Btn
             run 1

@@ -1,5 +1,6 @@
 using ClientLogic.Data;
 using Game.Battle;
+using Screens.Shared;
 
 namespace Screens.Equipment;
 
@@ -7,6 +8,9 @@ namespace Screens.Equipment;
 public sealed partial class CharUICtrl
 {
     private const float CellScale = 0.81f;
+
+    /// <summary>Where the bag ends over the foot of its sheet, and over the advice.</summary>
+    private const float BagFoot = 36, BagFootOverAdvice = 124;
 
     /// <summary>Materials and other items that are used up.</summary>
     private static readonly EquipType[] consumables =
@@ -26,6 +30,7 @@ public sealed partial class CharUICtrl
 
     [View] private List<EquipBGCtrl> mEquipBGList = null!;
     [View] private CharUIScrollInfinity mInfinity = null!;
+    [View] private NextStepRow Advice = null!;
     [View] private CharSortCtrl mSortCtrl = null!;
     [View] private SceneObject ButtonGroup = null!;
     [View] private Toggle AllEquipToggle = null!, EquipToggle = null!, MaterialToggle = null!, ComstunToggle = null!;
@@ -90,7 +95,19 @@ public sealed partial class CharUICtrl
             _ => "",
         };
         nextToOpen = shownItems.Find(Save.Upgrades.IsUnopenedBox);
+        ShowAdvice();
         mInfinity.SetItemCount(shownItems.Count);
+    }
+
+    /// <summary>Names the one thing below the bag that makes the hero stronger now.</summary>
+    private void ShowAdvice()
+    {
+        var step = PageIndex != (int)pageState.Wear ? null
+            : Save.Upgrades.PlanOutfit().Count == 0 ? NextStep.BestBesideGear
+            : new("再战_穿戴", WearAllBetter, "EquipUI_ButtonWear");
+        Advice.Show(step, static follow => follow());
+        var list = (RectTransform)mInfinity.Transform;
+        list.OffsetMin = list.OffsetMin with { Y = step is null ? BagFoot : BagFootOverAdvice };
     }
 
     /// <summary>

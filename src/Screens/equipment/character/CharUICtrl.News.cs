@@ -43,6 +43,9 @@ public sealed partial class CharUICtrl
             case CurrencyNum_Change_OnCall when IsOpen && IsPlaceTab:
                 UpdateSuitAttribute();
                 break;
+            case CurrencyNum_Change_OnCall when IsOpen:
+                ShowAdvice();
+                break;
             case On_WearEquip_OnCall when IsOpen:
                 // These can be seen on the hero.
                 UpdateEquipsList(notification.Body is WornPlace.Weapon or WornPlace.Cap or WornPlace.Clothes);

@@ -78,6 +78,18 @@ public sealed partial class CharUICtrl
         OnClickWear();
     }
 
+    /// <summary>Puts on all that makes the hero stronger, one piece after the other.</summary>
+    private void WearAllBetter()
+    {
+        if (flight.State != UIState.eNormal || nextPieces.Count > 0)
+            return;
+        hasDecidedOnAll = true;
+        strengthBefore = Save.Equipment().Strength;
+        clickedCell = mInfinity.Shown.FirstOrDefault(); // pieces that are not in sight come from there
+        Save.Upgrades.PlanOutfit().ForEach(nextPieces.Enqueue);
+        WearNext();
+    }
+
     private void WearNext()
     {
         if (nextPieces.TryDequeue(out var piece))

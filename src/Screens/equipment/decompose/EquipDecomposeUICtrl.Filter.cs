@@ -20,9 +20,7 @@ public sealed partial class EquipDecomposeUICtrl
     private readonly List<SceneObject> filterEntries = [];
     private Sheet filterSheet = null!;
 
-    public static bool HasManySpares =>
-        Save.mEquip.GetNoGemEquips(withWorn: false)
-            .Count(SparesUpTo(MaxQualityIn(EquipmentQualitySlot, equipmentQualities))) >= ManySpares;
+    public static bool HasManySpares => Save.mEquip.GetNoGemEquips(withWorn: false).Count(UsualSpares()) >= ManySpares;
 
     private int[] Qualities => page == CHILD_TYPE.Baby ? petQualities : equipmentQualities;
 
@@ -31,6 +29,12 @@ public sealed partial class EquipDecomposeUICtrl
     private int ChosenMaxQuality => MaxQualityIn(QualitySlot, Qualities);
 
     private static int MaxQualityIn(int slot, int[] qualities) => Save.CustomData[slot] >= 1 ? Save.CustomData[slot] : qualities[0];
+
+    /// <summary>Whether the player will hardly miss a piece from his bag.</summary>
+    public static bool IsSpare(LocalSave.EquipOne piece) => UsualSpares()(piece);
+
+    /// <summary>Picks what the filter ticks when the window opens.</summary>
+    private static Func<LocalSave.EquipOne, bool> UsualSpares() => SparesUpTo(MaxQualityIn(EquipmentQualitySlot, equipmentQualities));
 
     /// <summary>Picks the equipment up to a quality that the player will not miss.</summary>
     private static Func<LocalSave.EquipOne, bool> SparesUpTo(int maxQuality)

@@ -12,6 +12,9 @@ public sealed partial class EquipInfoUICtrl
 
     private const float ButtonHeight = 92;
 
+    /// <summary>How much wider the best button is than each of the others.</summary>
+    private const float BestButtonShare = 1.8f;
+
     [View]
     private ButtonCtrl Button_Wear = null!, Button_Buy = null!, Button_Lock = null!,
         mContrastBtn = null!, mStarUpBtn = null!, mDecomposeBtn = null!, ElderPrevBtn = null!;
@@ -61,6 +64,7 @@ public sealed partial class EquipInfoUICtrl
             (mStarUpBtn, isUpgradable && transfer.IsShowStarUpBtn),
             (mDecomposeBtn, CanDecompose(equip, isUpgradable)));
         mButtonParent.SetActive(count > 0);
+        Emphasize(BestUse(equip));
         var width = count switch { 1 => OneButtonWidth, 2 => TwoButtonsWidth, _ => FullWidth };
         ((RectTransform)mButtonParent.Transform).Size = new(width, ButtonHeight);
         var canBeAncient = AncientTexts.EquipCanForgeElder(equip.EquipID, AncientTexts.ForgingRecipe, AncientTexts.PromotionRecipe);
@@ -75,6 +79,28 @@ public sealed partial class EquipInfoUICtrl
         ShowLock();
         if (isForSale)
             ShowPrice(transfer.buy_itemone!);
+    }
+
+    /// <summary>The button for what the player should do with the item now.</summary>
+    private ButtonCtrl BestUse(LocalSave.EquipOne equip)
+    {
+        if (!mDecomposeBtn.SceneObject.ActiveSelf || !Button_Wear.SceneObject.ActiveSelf)
+            return Array.Find([Button_Wear, mStarUpBtn, mContrastBtn], static button => button.SceneObject.ActiveSelf) ?? mDecomposeBtn;
+        if (Save.Upgrades.IsBetterThanWorn(OwnedItem!))
+            return Button_Wear;
+        if (!IsLocked && EquipDecomposeUICtrl.IsSpare(equip))
+            return mDecomposeBtn;
+        return mContrastBtn.SceneObject.ActiveSelf ? mContrastBtn : Button_Wear;
+    }
+
+    /// <summary>Makes a button large and gives it its colour. The others are small and plain.</summary>
+    private void Emphasize(ButtonCtrl best)
+    {
+        foreach (var button in (ReadOnlySpan<ButtonCtrl>)[mDecomposeBtn, mContrastBtn, mStarUpBtn, Button_Wear])
+        {
+            button.SceneObject.FindDeep("Best")!.SetActive(button == best);
+            button.SceneObject.GetComponent<LayoutItem>()!.Flex = button == best ? BestButtonShare : 1;
+        }
     }
 
     private void ShowPrice(IOffer offer)

@@ -9,7 +9,7 @@ namespace Screens.Equipment;
 public sealed partial class EquipStarUpNewUICtrl
 {
     [View] private Toggle EquipStarUpBtn = null!, GemSoltBtn = null!, EquipForgeBtn = null!;
-    [View] private Label EquipStarUpText = null!, GemSoltText = null!, EquipForgeText = null!, OpenTipsText = null!;
+    [View] private Label EquipStarUpText = null!, GemSoltText = null!, EquipForgeText = null!, OpenTipsText = null!, RulesText = null!;
     [View] private Image GemSoltBtnImg = null!, EquipForgeBtnImg = null!;
     [View]
     private SceneObject StarUpParent = null!, GemSoltParent = null!, ForgeParent = null!,
@@ -52,6 +52,7 @@ public sealed partial class EquipStarUpNewUICtrl
     {
         ShowLock(GemSoltBtn, GemSoltBtnImg, Tuning.SocketJourney);
         ShowLock(EquipForgeBtn, EquipForgeBtnImg, Tuning.RecastJourney);
+        RulesText.Text = Text(Save.Progress.HasReachedJourney(Tuning.SocketJourney) ? "增强_说明" : "增强_说明_星尘");
         Enter(STATE_TYPE.StarUp);
     }
 
