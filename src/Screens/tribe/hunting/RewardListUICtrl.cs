@@ -34,6 +34,9 @@ public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBa
 
     protected IReadOnlyList<LocalSave.RewardData> ShownRewards { get; private set; } = [];
 
+    /// <summary>How high the heading lies above the middle of the screen.</summary>
+    protected float SheetTop => Sheet.AnchoredPosition.Y + Sheet.SizeDelta.Y / 2;
+
     /// <summary>The ids of the texts of the heading and of the button.</summary>
     protected virtual (string Title, string Sure) Words => ("奖励", "确定");
 
