@@ -41,7 +41,7 @@ public sealed partial class BabyAttrInfoUICtrl : MediatorCtrlBase
             var (name, value) = entry;
             line.SceneObject.Name = name;
             var amount = ValueHelper.ConvertToString(value) + (name.Contains('%') ? "%" : "");
-            line.Text_Attribute.Text = $"{Text("Attr_" + name)}:<color=#{ValueColor}>{amount}</color>";
+            line.Text_Attribute.Text = AttributeTexts.Labelled(Text("Attr_" + name), AttributeTexts.GetStringColor(amount, ValueColor));
             line.TipsBtn.SceneObject.SetActive(name is "HPAdd" or "HPAdd%");
             line.TipsBtn.onClick = ruleSheet.Open;
         });

@@ -8,7 +8,7 @@ public sealed partial class PetHunJiItem : Component
     private const int UnlockEffect = 10009087, PointEffect = 10009088, ResetEffect = 10009089, LevelEffect = 10009095, NewEffect = 10009090;
     private const string NextColor = "#3C8F2C";
     private const float PressSeconds = 0.15f, NewDelaySeconds = 0.5f;
-    private const float TitleHeight = 60, UsualDescriptionHeight = 70, ConditionHeight = 26;
+    private const float TitleHeight = 60, UsualDescriptionHeight = 70, ConditionHeight = 26, ProgressHeight = 44;
 
     [View] private SceneObject TypeTitleParent = null!, AllUnLockObj = null!, StateObj2 = null!, StateObj3 = null!;
     [View] private RectTransform AllParentRect = null!;
@@ -34,14 +34,16 @@ public sealed partial class PetHunJiItem : Component
 
     private bool IsFull => Level >= soul.MaxLevel;
 
-    /// <summary>The height of the card. It grows with a long description, and when conditions stand below that.</summary>
+    /// <summary>The height of the card. It grows with a long description, and when conditions or the way to the next level stand below that.</summary>
     private float CardHeight
     {
         get
         {
             var usualHeight = ((RectTransform)Transform).Size.Y;
             var extraDescription = MathF.Max(0, DescText.PreferredHeight - UsualDescriptionHeight);
-            return usualHeight + extraDescription + (LimitText.Text.Length > 0 ? ConditionHeight : 0);
+            var conditions = LimitText.Text.Length > 0 ? ConditionHeight : 0;
+            var progress = Level < 0 ? ProgressHeight : 0;
+            return usualHeight + extraDescription + conditions - progress;
         }
     }
 

@@ -1,5 +1,6 @@
 using Game.Battle;
 using Qel.Util;
+using Screens.Equipment;
 using Screens.Shared;
 
 namespace Screens.Shop;
@@ -23,7 +24,7 @@ public sealed partial class ShopOneEquipExp() : ShopGrid<ShopItemEquipExp>("UIPa
         Text_Title.Text = Text("shopui_equipexp_title");
         clock.Start(GameLogic.Random(ShortestSeconds, LongestSeconds),
             secondsLeft => Text_Content.Text =
-                $"{Text("shopui_equipexp_buy_once")}  {Text("battle_level_nexttime")}:{Utils.GetSecond3String(secondsLeft)}");
+                $"{Text("shopui_equipexp_buy_once")}  {AttributeTexts.Labelled(Text("battle_level_nexttime"), Utils.GetSecond3String(secondsLeft))}");
         Cells.ForEach(static cell => cell.OnLanguageChange());
     }
 

@@ -5,6 +5,7 @@ using LuaInterfaces;
 using Mvc.Interfaces;
 using Screens.Account;
 using Screens.Console;
+using Screens.Equipment;
 
 namespace Screens.Systems;
 
@@ -46,7 +47,7 @@ public sealed partial class SettingUICtrl : MediatorCtrlBase
         Text_Title.Text = Text("设置_标题");
         if (AccountInterface.GetUserName() is { Length: > 0 } user)
             Text_UserID.Text = Text("UID:%s1", user);
-        Text_Version.Text = $"{Text("AppVersion")}:{BaseInterface.GetAppVersion()}";
+        Text_Version.Text = AttributeTexts.Labelled(Text("AppVersion"), BaseInterface.GetAppVersion());
         Text_ChangeAccount.Text = Text("切换账号");
         BindAccountText.Text = Text("绑定账号");
         BindPhoneBtnText.Text = Text("绑定手机");

@@ -1,3 +1,5 @@
+using Screens.Equipment;
+
 namespace Screens.Tribe;
 
 /// <summary>A line about a building. Its button does nothing yet.</summary>
@@ -20,7 +22,7 @@ public sealed partial class TribeContentCtrl : Component
 
     [ForScripts]
     public void OnLanguageChange() =>
-        Text_Info.Text = $"{Text($"Tribe_{type}")}:{GameRandom.Range(0, MinTotal)}/{GameRandom.Range(MinTotal, MaxTotal)}";
+        Text_Info.Text = AttributeTexts.Labelled(Text($"Tribe_{type}"), $"{GameRandom.Range(0, MinTotal)}/{GameRandom.Range(MinTotal, MaxTotal)}");
 
     private void OnUseTribe()
     {

@@ -12,6 +12,9 @@ public sealed class EffectLoader
     /// <summary>Whether the effect is drawn behind the other children of its parent, so that it does not hide them.</summary>
     public bool IsBehind { get; init; }
 
+    /// <summary>How large effects are that begin from now on.</summary>
+    public float Scale { get; set; } = 1;
+
     /// <summary>Plays an effect with its sound. An id without a row only ends the last effect.</summary>
     public void PlayUIEffect([IdOf("Fx_fx")] int fxId, Transform? parent, bool playSound = true)
     {
@@ -54,6 +57,7 @@ public sealed class EffectLoader
         }
 
         GameTools.SetParentNormal(playing.Transform, parent);
+        playing.Transform.LocalScale = new(Scale, Scale, 1);
         if (IsBehind)
             playing.Transform.SetAsFirstSibling();
         playing.SceneObject.SetActive(true);

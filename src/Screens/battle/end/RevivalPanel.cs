@@ -1,6 +1,7 @@
 using Game.App;
 using Game.Battle;
 using Mvc.Interfaces;
+using Screens.Equipment;
 using Screens.Shared;
 
 namespace Screens.Battle;
@@ -102,9 +103,7 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
     protected void ShowCounts(int revivals, int videos)
     {
         VideoButton.SceneObject.SetActive(videos > 0);
-        var label = Text("rebornui_count");
-        var revivalsText = LanguageManager.Instance.IsNeedRightToLeft ? $"{revivals}:{label}" : $"{label}: {revivals}";
-        CountLabels.Revivals.Text = revivals > 0 ? revivalsText : "";
+        CountLabels.Revivals.Text = revivals > 0 ? AttributeTexts.Labelled(Text("rebornui_count"), $"{revivals}") : "";
         CountLabels.Videos.Text = videos > 0 ? Text("今日广告剩余次数：%s1", videos) : "";
         SkipTipsText.Text = videos > 0 ? Save.Videos.SkipText() : "";
     }

@@ -1,5 +1,6 @@
 using ClientLogic.Common.ConfigBase;
 using Game.Battle;
+using Screens.Equipment;
 
 namespace Screens.Battle;
 
@@ -106,7 +107,7 @@ public sealed partial class WonderfulFightInfoCtrl
         Text_State03Title2.Text = Text("奇遇神像代价");
         Text_State03Des1.Text = Text("换来一次奇遇");
         Text_State03Des2.Text = Text("战功：+%s1", statueMerit);
-        txt_State03Pay1.Text = $"{Text("祭品")}:{statuePrice}";
+        txt_State03Pay1.Text = AttributeTexts.Labelled(Text("祭品"), $"{statuePrice}");
         txt_State03Pay2.Text = Text("奇遇值-%s1", statueWonder);
     }
 
@@ -156,7 +157,7 @@ public sealed partial class WonderfulFightInfoCtrl
         Text_State04Title.Text = Text("献出祭品，才能安全通过");
         Text_State04Des1.Text = Text("恢复%s1%最大生命上限", tollHealthPercent);
         Text_State04Des2.Text = Text("损失生命");
-        txt_State04Pay1.Text = $"{Text("祭品")}:{tollPrice}";
-        txt_State04Pay2.Text = $"{Text("生命上限")}:{TollLifeRatio * 100:0}%";
+        txt_State04Pay1.Text = AttributeTexts.Labelled(Text("祭品"), $"{tollPrice}");
+        txt_State04Pay2.Text = AttributeTexts.Labelled(Text("生命上限"), $"{TollLifeRatio * 100:0}%");
     }
 }

@@ -39,9 +39,7 @@ public sealed partial class CharUICtrl
         AtkText.Text = Line("ff719b", "Attr_Attack", sheet.GetAttrValueInt("Attack"));
         HpText.Text = Line("8ee872", "Attr_HPMax", sheet.GetAttrValueInt("HPMax"));
 
-        static string Line(string color, string name, long value) => LanguageManager.Instance.IsNeedRightToLeft
-            ? $"<color=#ffffff>{value}</color><color=#{color}>:{Text(name)}</color>"
-            : $"<color=#{color}>{Text(name)}:</color><color=#ffffff>{value}</color>";
+        static string Line(string color, string name, long value) => Labelled(GetStringColor(Text(name), color), GetStringColor($"{value}", "ffffff"));
     }
 
     /// <summary>Shows what the chosen place gives, what its next level gives, and what that costs.</summary>

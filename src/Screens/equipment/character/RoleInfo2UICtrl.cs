@@ -14,9 +14,9 @@ public sealed partial class RoleInfo2UICtrl : MediatorCtrlBase
     {
         Text_Title.Text = Text("UICommon_Tip");
         Text_Sure.Text = Text("确定");
-        Text_Content.Text = $"{Text("设置_玩家ID")}:{Save.CharName}\nServer ID:{Save.GetServerUserID()}";
+        Text_Content.Text = $"{AttributeTexts.Labelled(Text("设置_玩家ID"), Save.CharName)}\nServer ID: {Save.GetServerUserID()}";
         if (AccountInterface.GetServerName() is { Length: > 0 } server)
-            Text_Content.Text += $"\n{Text("服务器名称")}:{server}";
+            Text_Content.Text += "\n" + AttributeTexts.Labelled(Text("服务器名称"), server);
         mExpBar.max = Save.GetExpByLevel(Save.GetLevel());
         mExpBar.current = (int)Save.GetExp();
     }

@@ -33,7 +33,7 @@ public static class AncientTexts
                 continue;
             var name = "Attr_" + attribute.Attribute;
             var valueText = name.Contains('%') ? ValueHelper.ConvertToString(value / 100f) + "%" : $"{value}";
-            var text = AttributeTexts.Join(Text(name), AttributeTexts.Join(": ", valueText));
+            var text = AttributeTexts.Labelled(Text(name), valueText);
             var range = Array.Find(ranges, entry => entry.KeyInt == id)?.IntArray;
             yield return AttributeTexts.Join(text, AttributeTexts.GetRange(name, range));
         }
@@ -45,7 +45,7 @@ public static class AncientTexts
         let attribute = Tables.EquipAttr_Fight.GetBeanById(range.KeyInt)
         where attribute is not null
         let name = "Attr_" + attribute.Attribute
-        select AttributeTexts.Join(Text(name), AttributeTexts.Join(":", AttributeTexts.GetRange(name, range.IntArray)));
+        select AttributeTexts.Labelled(Text(name), AttributeTexts.GetRange(name, range.IntArray));
 
     /// <summary>A text that tells what a piece can be forged into; empty for most pieces.</summary>
     /// <param name="showsFormerPiece">Whether the piece has just been forged, and is still shown as it was before.</param>

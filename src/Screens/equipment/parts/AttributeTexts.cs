@@ -30,6 +30,13 @@ public static class AttributeTexts
         return Join(first, Texts.IsNeedRightToLeft ? second + " " : " " + second);
     }
 
+    /// <summary>A word and its value with a colon between them, such as "Rooms: 10".</summary>
+    public static string Labelled(string label, string value)
+    {
+        var colon = Texts.IsWithoutSpaces ? "：" : Texts.IsNeedRightToLeft ? " :" : ": ";
+        return Join(label, Join(colon, value));
+    }
+
     /// <summary>A word with a number behind it, such as "Helper 1".</summary>
     public static string Numbered([TextId] string word, int number) => JoinWithSpace(Text(word), number.ToString());
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Game.Battle;
+using Screens.Equipment;
 using Screens.Shared;
 
 namespace Screens.Home;
@@ -104,11 +105,8 @@ public sealed partial class StageItemCtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        var texts = LanguageManager.Instance;
         var rooms = Chapters.GetCurrentMaxLevel(stageId);
-        var label = Text("stagelist_stagelength");
-        var count = $"{Math.Min(ClearedRooms(rooms), rooms)}/{rooms}";
-        Text_Level.Text = texts.IsNeedRightToLeft ? $"{count} : {label}" : $"{label} : {count}";
+        Text_Level.Text = AttributeTexts.Labelled(Text("stagelist_stagelength"), $"{Math.Min(ClearedRooms(rooms), rooms)}/{rooms}");
         Text_Stage.Text = IsFirstStage() ? Text("序章") : Text("ChapterIndex_x", stageId);
         Text_Name.Text = Text($"ChapterName_{stageId}");
         Text_Info.Text = Text($"ChapterInfo_{stageId}");

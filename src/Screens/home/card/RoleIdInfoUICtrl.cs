@@ -70,7 +70,7 @@ public sealed partial class RoleIdInfoUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         NameText.Text = Save.CharName;
-        IDText.Text = $"ID:{Save.CharGUID}";
+        IDText.Text = Text("UID:%s1", Save.CharGUID);
         LevelText.Text = Save.GetLevel().ToString();
         ExpProgress.Value = Save.LevelProgress;
         shownType = Heads.PhotoType;

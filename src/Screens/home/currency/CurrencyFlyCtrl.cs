@@ -50,6 +50,10 @@ public sealed partial class CurrencyFlyCtrl
 
     private static CurrencyFlights Flights => Singletons.Get<CurrencyFlights>();
 
+    private static WindowMediator? Bar => Facade.Instance.RetrieveMediator(CurrencyModuleMediator.NAME) as WindowMediator;
+
+    private static Vector3 HeroButton => MainModuleMediator.Instance.GetDownButtonPos((int)PAGE_TYPE.EQUIP);
+
     private static Vector3 ScreenCorner => new(Singletons.Get<UiScreen>().Size / 2, 0);
 
     /// <summary>
@@ -83,14 +87,29 @@ public sealed partial class CurrencyFlyCtrl
     public static void PlayGet(CurrencyType type, long total, Vector3 start, bool isReward = false,
         Action<long>? onLanded = null, Action? onFinish = null, bool blocksInput = false)
     {
-        if (total < 1 || Facade.Instance.RetrieveMediator(CurrencyModuleMediator.NAME) is not WindowMediator bar)
+        if (total >= 1 && Bar is not null)
+            PlayGet(type, total, isReward, start, GoalOf(type), onLanded, onFinish, blocksInput);
+    }
+
+    /// <summary>
+    /// Lets the picture of a reward that a window has shown go where the player finds it: money to the bar, things to the hero. It changes no
+    /// amount.
+    /// </summary>
+    public static void PutAway(LocalSave.RewardData reward, Vector3 start, float delay)
+    {
+        const float StartSize = 1.4f, EndSize = 0.6f, FlySeconds = 0.45f;
+        if (Bar is null || LocalSave.IsInBattle)
             return;
-        var end = ScreenCorner;
-        if (goalEvents.TryGetValue(type, out var eventName))
-            end = eventName is null
-                ? MainModuleMediator.Instance.GetDownButtonPos((int)PAGE_TYPE.EQUIP)
-                : bar.GetEvent(eventName) as Vector3? ?? ScreenCorner;
-        PlayGet(type, total, isReward, start, end, onLanded, onFinish, blocksInput);
+        var icon = MakeIcon(start);
+        icon.SceneObject.Find("Text")?.SetActive(false);
+        reward.TryShowIcon(frame: null, icon.SceneObject.Find("Image")!.GetComponent<Image>()!);
+        icon.LocalScale = new(StartSize);
+        var goal = reward.type == (int)PropType.eCurrency ? GoalOf(Currency.TypeOf(reward.id)) : HeroButton;
+        Flights.Begin()
+            .Wait(delay)
+            .Change(FlySeconds, progress => icon.Position = Vector3.Lerp(start, goal, progress), Ease.InQuad)
+            .AlsoChange(FlySeconds, progress => icon.LocalScale = new(float.Lerp(StartSize, EndSize, progress)), Ease.InQuad)
+            .Call(() => icon.SceneObject.Destroy());
     }
 
     /// <param name="isReward">Whether this is an extra reward, which starts a little later and is marked as such.</param>
@@ -129,9 +148,7 @@ public sealed partial class CurrencyFlyCtrl
     /// <summary>Creates an icon with its amount, in front of all windows.</summary>
     public static RectTransform GetObject(CurrencyType type, Vector3 start, long amount, bool isReward)
     {
-        var icon = Singletons.Get<Templates>().Make("UIPanel/CurrencyUI/CurrencyFly");
-        GameTools.SetParentNormal(icon, UiLayers.Get("Main/FrontTips"));
-        icon.Transform.Position = start;
+        var icon = MakeIcon(start).SceneObject;
         var shownType = type switch
         {
             CurrencyType.BattleGold => CurrencyType.Gold,
@@ -144,6 +161,22 @@ public sealed partial class CurrencyFlyCtrl
         icon.Find("Reward")?.SetActive(isReward);
         icon.Find("Reward/Text")?.GetComponent<Label>()?.Text = Text("奖励");
         return (RectTransform)icon.Transform;
+    }
+
+    private static RectTransform MakeIcon(Vector3 position)
+    {
+        var icon = Singletons.Get<Templates>().Make("UIPanel/CurrencyUI/CurrencyFly");
+        GameTools.SetParentNormal(icon, UiLayers.Get("Main/FrontTips"));
+        icon.Transform.Position = position;
+        return (RectTransform)icon.Transform;
+    }
+
+    /// <summary>Where a currency flies: to its place in the bar, to the hero, or out of sight.</summary>
+    private static Vector3 GoalOf(CurrencyType type)
+    {
+        if (!goalEvents.TryGetValue(type, out var eventName))
+            return ScreenCorner;
+        return eventName is null ? HeroButton : Bar?.GetEvent(eventName) as Vector3? ?? ScreenCorner;
     }
 
     /// <summary>Moves an icon a little aside, lets it wait a moment, and then moves it to its goal.</summary>

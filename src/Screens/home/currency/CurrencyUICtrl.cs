@@ -52,6 +52,7 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
     private readonly CurrencyFlyCtrl flyCtrl = new();
     private (int Currency, ButtonCtrl Button, Image Icon, Label Amount)[] counters = [];
     private readonly Dictionary<int, long> shownAmounts = [];
+    private readonly Dictionary<int, Sequence> countings = [];
     private long shownOfferings = -1;
 
     private static bool IsFighting => GameLogic.InGame && !GameLogic.Paused && WindowUI.IsWindowOpened(WindowID.WindowID_Battle);
@@ -258,10 +259,20 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
         foreach (var (currency, _, icon, amount) in counters)
         {
             var shownAmount = owned.Money.ShownAmount(currency);
-            amount.Text = currency == Currency.Diamonds ? shownAmount.ToString() : GetGoldNumStr((int)shownAmount);
-            if (shownAmount > shownAmounts.GetValueOrDefault(currency, long.MaxValue))
-                icon.SceneObject.GetOrAddComponent<MotionPlayer>().Play("Bump");
+            var lastAmount = shownAmounts.GetValueOrDefault(currency, long.MaxValue);
+            if (shownAmount == lastAmount)
+                continue; // it may still be counting
             shownAmounts[currency] = shownAmount;
+            countings.GetValueOrDefault(currency)?.Kill();
+            if (shownAmount > lastAmount)
+            {
+                icon.SceneObject.GetOrAddComponent<MotionPlayer>().Play("Bump");
+                countings[currency] = CountUp(currency, amount, lastAmount, shownAmount);
+            }
+            else
+            {
+                amount.Text = WriteAmount(currency, shownAmount);
+            }
         }
 
         Text_Leaves.Text = Save.CustomData[PlayerSlot.Leaves].ToString();
@@ -269,6 +280,16 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
         ShowUnlockedCounters();
         PlaceBelowNotch();
     }
+
+    private static Sequence CountUp(int currency, Label label, long from, long to)
+    {
+        const float Seconds = 0.4f;
+        return Tweens.New().InRealTime()
+            .Change(Seconds, progress => label.Text = WriteAmount(currency, from + (long)((to - from) * (double)progress)));
+    }
+
+    private static string WriteAmount(int currency, long amount) =>
+        currency == Currency.Diamonds ? amount.ToString() : GetGoldNumStr((int)amount);
 
     private void PlaceBelowNotch() => ((RectTransform)Transform).AnchoredPosition = new(0, -WindowUI.NotchHeight);
 }

@@ -1,6 +1,7 @@
 using Game.App;
 using Game.Battle;
 using Mvc.Interfaces;
+using Screens.Equipment;
 
 namespace Screens.Home;
 
@@ -136,7 +137,6 @@ public sealed partial class StageListOneCtrl : Component
     public void Init(int stage)
     {
         ShowComingSoon(false);
-        var texts = LanguageManager.Instance;
         var chapters = Tables.Stage_Level_stagechapter;
         var lastChapter = chapters.GetMaxChapter_Hero();
         var isSoon = stage > lastChapter;
@@ -151,9 +151,7 @@ public sealed partial class StageListOneCtrl : Component
 
         InitStage(stage);
         Text_Stage.Text = Text("ChapterIndex_x", stage);
-        var label = Text("stagelist_stagelength");
-        var roomCount = chapters.GetCurrentMaxLevel(stage);
-        Text_Level.Text = texts.IsNeedRightToLeft ? $"{roomCount} : {label}" : $"{label} : {roomCount}";
+        Text_Level.Text = AttributeTexts.Labelled(Text("stagelist_stagelength"), $"{chapters.GetCurrentMaxLevel(stage)}");
     }
 
     /// <summary>Shows the picture of a chapter, grey until it is reached.</summary>

@@ -36,12 +36,12 @@ public sealed partial class MainUIPageTribeCtrl
             menu.Fold();
     }
 
-    /// <summary>Makes the sheet of a menu as high as its buttons need.</summary>
+    /// <summary>Makes the sheet of a menu as large as its buttons need.</summary>
     private static void FitMenu(RectTransform sheet, int buttonCount, int buttonsInRow, float rowHeight)
     {
-        const float Margin = 30;
+        const float ColumnWidth = 132, SideMargins = 4, Margin = 30;
         var rows = (buttonCount + buttonsInRow - 1) / buttonsInRow;
-        sheet.SizeDelta = sheet.SizeDelta with { Y = rows * rowHeight + Margin };
+        sheet.SizeDelta = new(Math.Min(buttonCount, buttonsInRow) * ColumnWidth + SideMargins, rows * rowHeight + Margin);
     }
 
     /// <summary>

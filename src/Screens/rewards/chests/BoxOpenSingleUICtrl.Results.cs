@@ -210,7 +210,7 @@ public sealed partial class BoxOpenSingleUICtrl
         band.AnchoredPosition = arrangement.FirstRow with { Y = arrangement.FirstRow.Y - row * arrangement.RowHeight };
         band.Size = band.Size with { Y = arrangement.BandHeight };
         var items = mRewardTranList[row];
-        ((RectTransform)items.Transform).AnchoredPosition = new(0, NamesHeight / 2);
+        ((RectTransform)items.Transform).AnchoredPosition = new(-arrangement.FirstRow.X, NamesHeight / 2); // in the middle of the screen
         items.GetComponent<RowLayout>()?.Spacing = new(arrangement.Gap);
     }
 

@@ -1,4 +1,5 @@
 using Game.Battle;
+using Screens.Equipment;
 
 namespace Screens.Seasons;
 
@@ -108,9 +109,7 @@ public partial class SaiJiStageItem : Component
     {
         JinDuBar.Value = roomCount > 0 ? clearedRooms / (float)roomCount : 0;
         JinDuBar.SetText("");
-        var name = Text("stagelist_stagelength");
-        var part = $"{clearedRooms}/{roomCount}";
-        JinDuText.Text = LanguageManager.Instance.IsNeedRightToLeft ? $"{part} : {name}" : $"{name} : {part}";
+        JinDuText.Text = AttributeTexts.Labelled(Text("stagelist_stagelength"), $"{clearedRooms}/{roomCount}");
     }
 
     private void Lock(bool isLocked)

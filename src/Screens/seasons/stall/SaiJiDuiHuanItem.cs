@@ -71,9 +71,7 @@ public partial class SaiJiDuiHuanItem : ShopRow
     }
 
     private static string AttributeText(Goods_goods.GoodShowData attribute) => AttributeTexts.GetIcon(attribute.goodDataType)
-        + (LanguageManager.Instance.IsNeedRightToLeft
-            ? $"{attribute.value}{attribute.symbol}:{attribute.goodType}"
-            : $"{attribute.goodType}: {attribute.symbol}{attribute.value}");
+        + AttributeTexts.Labelled(attribute.goodType, AttributeTexts.Join(attribute.symbol, attribute.value));
 
     private void Clear()
     {

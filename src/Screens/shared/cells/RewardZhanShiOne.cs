@@ -10,6 +10,9 @@ public sealed partial class RewardZhanShiOne : Component
     private const int EpicQuality = 5;
     private const int GemEffect = 10008205, TinderEffect = 10008204, EpicEffect = 10008203;
 
+    /// <summary>The width of a cell round which the sparks of a rare thing run just so.</summary>
+    private const float FramedWidth = 104;
+
     [View] private ButtonCtrl RewardBtn = null!;
     [View] private Image BgImage = null!, RewarcIcon = null!;
     [View] private Label NumText = null!;
@@ -55,7 +58,11 @@ public sealed partial class RewardZhanShiOne : Component
 
     public void SetRewardIconGray(bool isGray) => BgImage.PaintMode = RewarcIcon.PaintMode = isGray ? PaintMode.Gray : PaintMode.Normal;
 
-    public void PlayXiYouEffect([IdOf("Fx_fx")] int effectID) => rareEffect.PlayUIEffect(effectID, Transform);
+    public void PlayXiYouEffect([IdOf("Fx_fx")] int effectID)
+    {
+        rareEffect.Scale = ((RectTransform)Transform).Size.X / FramedWidth;
+        rareEffect.PlayUIEffect(effectID, Transform);
+    }
 
     /// <summary>Plays an effect behind the cell if the reward is rare.</summary>
     public void ShineIfRare(LocalSave.RewardData reward)

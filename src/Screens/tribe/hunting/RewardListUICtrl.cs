@@ -34,6 +34,9 @@ public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBa
 
     protected IReadOnlyList<LocalSave.RewardData> ShownRewards { get; private set; } = [];
 
+    /// <summary>How high the heading lies above the middle of the screen.</summary>
+    protected float SheetTop => Sheet.AnchoredPosition.Y + Sheet.SizeDelta.Y / 2;
+
     /// <summary>The ids of the texts of the heading and of the button.</summary>
     protected virtual (string Title, string Sure) Words => ("奖励", "确定");
 
@@ -104,16 +107,17 @@ public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBa
         grid.Padding = grid.Padding with { Y = Math.Max(MinPadding, freeHeight / 2) };
     }
 
-    /// <summary>Gives each reward a cell with its name. If there are only a few, they are larger.</summary>
+    /// <summary>Gives each reward a cell with its name, in rows that are equally long. If there are only a few, they are larger.</summary>
     /// <returns>The height of the list.</returns>
     private float ArrangeNamed(GridLayout grid)
     {
         grid.Head = default;
-        grid.Columns = Math.Clamp(ShownRewards.Count, 1, NamedColumns);
+        var rows = Math.Max(1, (ShownRewards.Count + NamedColumns - 1) / NamedColumns);
+        grid.Columns = Math.Max(1, (ShownRewards.Count + rows - 1) / rows);
         grid.CellSize = new(ShownRewards.Count <= MaxLargeCells ? LargeCellSize : NamedCellSize);
-        grid.Spacing = new(Gap, Gap + NameHeight);
+        var columnGap = grid.Columns <= MaxLargeCells ? LargeCellSize - grid.CellSize.X + Gap : Gap;
+        grid.Spacing = new(columnGap, Gap + NameHeight);
         grid.Padding = grid.Padding with { W = MinPadding + NameHeight };
-        var rows = (ShownRewards.Count + NamedColumns - 1) / NamedColumns;
         return rows * (grid.CellSize.Y + grid.Spacing.Y);
     }
 

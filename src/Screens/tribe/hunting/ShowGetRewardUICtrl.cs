@@ -1,3 +1,4 @@
+using Screens.Home;
 using Screens.Rewards;
 using Screens.Shared;
 
@@ -31,10 +32,11 @@ public sealed partial class ShowGetRewardUICtrl() : RewardListUICtrl(WindowID.Wi
     protected override void OnOpen()
     {
         SoundManager.Instance?.PlayUI(Sounds.Booty);
-        effect.PlayUIEffect(OpeningEffect, EffectTran);
         TipsUIManager.Instance.Raise(MessageRise);
         Singletons.Get<CurrencyFlights>().LandAll(); // icons would fly over the names
         Show(ShowLieRewardProxy.Arguments?.RewardDataList ?? []);
+        EffectTran.LocalPosition = EffectTran.LocalPosition with { Y = SheetTop };
+        effect.PlayUIEffect(OpeningEffect, EffectTran);
         var arrivals = mSequencePool.Get().InRealTime();
         var gains = Cells.Shown.Zip(ShownRewards, static (cell, reward) => (Cell: cell, Reward: reward)).ToList();
         var best = gains.Where(static gain => gain.Reward.IsTreasure())
@@ -55,10 +57,21 @@ public sealed partial class ShowGetRewardUICtrl() : RewardListUICtrl(WindowID.Wi
 
     protected override void OnClose()
     {
+        PutRewardsAway();
         base.OnClose();
         effect.StopLoad();
         showpiece.Hide();
         foreach (var cell in Cells.Shown)
             cell.DestroyEffect();
+    }
+
+    /// <summary>Lets the rewards go one after the other, all within a moment, however many there are.</summary>
+    private void PutRewardsAway()
+    {
+        const float StartsSeconds = 0.25f;
+        if (ShownRewards.Count > 0)
+            SoundManager.Instance?.PlayOnce(Sounds.Fly);
+        foreach (var (index, (cell, reward)) in Cells.Shown.Zip(ShownRewards).Index())
+            CurrencyFlyCtrl.PutAway(reward, cell.Transform.Position, index * StartsSeconds / ShownRewards.Count);
     }
 }

@@ -66,8 +66,8 @@ public sealed partial class CardUICtrl() : BuildingPanel(Building.TalentAltar, "
         if (!bOpened)
             return;
         var usedPoints = Save.Talents.TotalPoints();
-        var colon = LanguageManager.Instance.IsWithoutSpaces ? "：" : ": ";
-        Talent_Info.Text = $"{Text("未分配天赋总点数")}{colon}{Save.Talents.FirstLevel()}\n{Text("已分配天赋总点数")}{colon}{usedPoints}";
+        var freePointsText = AttributeTexts.Labelled(Text("未分配天赋总点数"), $"{Save.Talents.FirstLevel()}");
+        Talent_Info.Text = $"{freePointsText}\n{AttributeTexts.Labelled(Text("已分配天赋总点数"), $"{usedPoints}")}";
         ReSet_Button.SetEnable(usedPoints > 0);
         cards.Show(static (cell, card) =>
             cell.InitCard(card, isOtherPlayer: false, Save.Plans.TalentPlan, static currency => Save.CurrencyData[currency]), isFirstShow);

@@ -15,7 +15,7 @@ public sealed partial class RedNodeOneCtrl : Component
     [View] public Image image = null!;
     [View] public Image image_icon = null!;
 
-    private const float QuietSize = 0.75f;
+    private const float QuietSize = 0.75f, EmptySize = 0.6f;
 
     private RedNodeType type;
 
@@ -32,7 +32,6 @@ public sealed partial class RedNodeOneCtrl : Component
             if (field == value)
                 return;
             field = value;
-            Transform.LocalScale = value ? new(QuietSize, QuietSize, 1) : Vector3.One;
             ShowLook();
         }
         get;
@@ -75,6 +74,9 @@ public sealed partial class RedNodeOneCtrl : Component
             return;
         if (IsQuiet)
             background = Green;
+        // With nothing on it, a badge as large as the others would look unfinished.
+        var size = icon is null && !hasText ? EmptySize : IsQuiet ? QuietSize : 1;
+        Transform.LocalScale = new(size, size, 1);
 
         image.Enabled = true;
         image_icon.Enabled = icon is not null;

@@ -64,7 +64,7 @@ public sealed partial class ArtifactPage
     private static IEnumerable<string> AttributeLines(IEnumerable<GoodData> attributes) =>
         from attribute in attributes.Select(GetGoodShowData)
         let name = AttributeTexts.GetAttributeBaseEx(attribute.goodType, attribute.goodDataType)
-        select AttributeTexts.GetIcon(attribute.goodDataType) + AttributeTexts.Join(name, AttributeTexts.Join(": ", attribute.value));
+        select AttributeTexts.GetIcon(attribute.goodDataType) + AttributeTexts.Labelled(name, attribute.value);
 
     private void InitHandbook()
     {
