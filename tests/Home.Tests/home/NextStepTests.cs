@@ -159,6 +159,7 @@ public sealed class NextStepTests : ScreenTest
         {
             var last = Server.Rules.Equip_equip.GetAllBeans()
                 .First(static row => row is { PropType: 0, Position: 1, StarUpID: > 0, StageUpID: <= 0 });
+            player.Progress.Level = 6;
             player.Equipment.EquipBoxInfo.Get(1)!.CopyFrom(new DItem { ItemGUID = 1, ItemID = (uint)last.Id, StackCount = 1, Star = 5 });
         });
         Play("click Button_1/Button\nrun 1\nclick mEquipBGList[1]/fg\nrun 1\nclick mStarUpBtn\nrun 1\nexpect MaxDesText All its stars shine!\nclick Better/GoBtn\nrun 1");

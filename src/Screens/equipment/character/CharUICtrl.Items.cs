@@ -185,6 +185,7 @@ public sealed partial class CharUICtrl
             ditem = item,
             updatecallback = UpgradeCallBack,
             wearcallback = WearCallBack,
+            IsShowStarUpBtn = Save.Upgrades.KnowsStars,
             IsShowCount = true,
             IsPreview = false,
         });
