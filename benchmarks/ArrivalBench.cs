@@ -34,12 +34,30 @@ public static class ArrivalBench
             var strength = moves.Select(static fight => double.Parse(fight[1])).DefaultIfEmpty().Average();
             Console.WriteLine($"{stage,7}  {strength,8:P0}  {Won(moves)}, {Won(stands)}  {boss,8:F0} s  {LifeLost("")}; {Deaths(moves)}");
             Console.WriteLine($"                  standing:            {LifeLost(MonthBench.Still)}; {Deaths(stands)}");
+            PrintHurts(lines, stage);
 
             bool IsHere(string[] line) => line[0] == stage;
 
             string LifeLost(string way) => string.Join(' ', lines[way + MonthBench.Room].Where(IsHere)
                 .GroupBy(static room => int.Parse(room[1])).Where(static room => room.Key > 0).OrderBy(static room => room.Key)
                 .Select(static room => $"{100 * room.Average(static visit => double.Parse(visit[4])):F0}"));
+        }
+    }
+
+    /// <summary>
+    /// What takes life in each room from who moves, and from who stands: in per cent of a full life for each visit, for each ten seconds
+    /// of one such monster, and for one blow.
+    /// </summary>
+    private static void PrintHurts(ILookup<string, string[]> lines, string stage)
+    {
+        var moving = new Hurts(lines, stage, way: "");
+        var standing = new Hurts(lines, stage, MonthBench.Still);
+        foreach (var room in moving.Blows.Keys.Union(standing.Blows.Keys).GroupBy(static blow => blow.Room).OrderBy(static room => room.Key))
+        {
+            Console.WriteLine($"      room {room.Key}, moving and standing:");
+            foreach (var blow in room.OrderByDescending(standing.PerVisit))
+                Console.WriteLine($"        {blow.Who,-24} {moving.PerVisit(blow),4:F1} {standing.PerVisit(blow),4:F1}  in 10 s "
+                    + $"{moving.PerTenSeconds(blow),4:F1} {standing.PerTenSeconds(blow),4:F1}  a blow {moving.PerBlow(blow),4:F1} {standing.PerBlow(blow),4:F1}");
         }
     }
 

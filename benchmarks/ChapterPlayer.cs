@@ -50,7 +50,6 @@ public sealed class ChapterPlayer(int seed, bool stands, string stage, int[] gif
     private double began, changed;
     private long lives;
     private bool isFighting, isAlone, isLong, isStill, hasBar;
-    private readonly Dictionary<string, double> hurts = [];
     private string killer = "";
 
     /// <summary>What the hero has brought into the room; he takes it with him when he falls.</summary>
@@ -110,14 +109,6 @@ public sealed class ChapterPlayer(int seed, bool stands, string stage, int[] gif
         strengthened = needed;
     }
 
-    /// <summary>Counts who hurts him with what, so that attacks show of which there is no escape.</summary>
-    private void OnHurt(EntityBase? attacker, long change, HitStruct hit)
-    {
-        killer = WhoHits(attacker, hit);
-        var share = -(double)change / GameLogic.Self!.m_EntityData.MaxHP;
-        hurts[killer] = hurts.GetValueOrDefault(killer) + share;
-    }
-
     /// <summary>Whose blow it is, and what he strikes with.</summary>
     public static string WhoHits(EntityBase? attacker, HitStruct hit)
     {
@@ -152,7 +143,7 @@ public sealed class ChapterPlayer(int seed, bool stands, string stage, int[] gif
         SetOff(goal, seed * 100 + tried);
         strengthened = 0;
         Strengthen(entered: 0);
-        GameLogic.Self!.OnHitted += OnHurt;
+        GameLogic.Self!.OnHitted += (attacker, _, hit) => killer = WhoHits(attacker, hit);
         Learn();
         diary = new();
         diary.Watch(GameLogic.Self);
@@ -272,8 +263,8 @@ public sealed class ChapterPlayer(int seed, bool stands, string stage, int[] gif
         Tell("room", room, Math.Round(diary.Seconds, 1), (int)(diary.Lost * 100), how);
         if (how == "died")
             Tell("killed", room, killer);
-        foreach (var (who, share) in hurts)
-            Tell("hurt", room, who, (int)(share * 100));
+        foreach (var (who, hurt) in diary.Hurts)
+            Tell("hurt", room, who, (int)(hurt.Share * 100));
         Tell("blow", room, diary.WorstBlow.Who, (int)(diary.WorstBlow.Share * 100));
         Tell("second", room, diary.WorstSecond.Who, (int)(diary.WorstSecond.Share * 100));
         double[] fight = [diary.Fought, diary.Calm, diary.Hunted, diary.Foes];
@@ -281,7 +272,6 @@ public sealed class ChapterPlayer(int seed, bool stands, string stage, int[] gif
         foreach (var boss in diary.Bosses)
             if (boss.Lived > ShortestLife)
                 Tell("boss", room, boss.Kind, (int)boss.Lived, (int)boss.Walked, boss.Attacks, (int)(boss.Taken * 100));
-        hurts.Clear();
     }
 
     private void Tell(string kind, params object[] values) => Console.WriteLine($"{kind}\t{seed}\t{string.Join('\t', values)}");

@@ -7,7 +7,8 @@ namespace Benchmarks;
 /// <summary>Three players live through their first months: how far they come, what they earn, and whether they can use it.</summary>
 public static class MonthBench
 {
-    public const string Player = "month-player", Battle = "battle", Still = "still", Room = "room", Blow = "blow", Second = "second", Boss = "boss";
+    public const string Player = "month-player", Battle = "battle", Still = "still", Room = "room", Blow = "blow", Second = "second", Boss = "boss",
+        Hurt = "hurt", Presence = "presence";
 
     private const string LastRoom = "10";
     private const string Head =

@@ -138,6 +138,10 @@ public sealed class MonthFighter(InnerServer server, int seed) : Traveller(serve
         Console.WriteLine($"{way}{MonthBench.Room}\t{watched}\t{diary.Room}\t{diary.Seconds:F1}\t{diary.Fought:F1}\t{diary.Lost:F2}");
         Console.WriteLine($"{way}{MonthBench.Blow}\t{watched}\t{diary.Room}\t{diary.WorstBlow.Who}\t{100 * diary.WorstBlow.Share:F0}");
         Console.WriteLine($"{way}{MonthBench.Second}\t{watched}\t{diary.Room}\t{diary.WorstSecond.Who}\t{100 * diary.WorstSecond.Share:F0}");
+        foreach (var (who, hurt) in diary.Hurts)
+            Console.WriteLine($"{way}{MonthBench.Hurt}\t{watched}\t{diary.Room}\t{who}\t{100 * hurt.Share:F1}\t{hurt.Blows}");
+        foreach (var (kind, seconds) in diary.Presence)
+            Console.WriteLine($"{way}{MonthBench.Presence}\t{watched}\t{diary.Room}\t{kind}\t{seconds:F1}");
         foreach (var boss in diary.Bosses)
             Console.WriteLine($"{way}{MonthBench.Boss}\t{watched}\t{diary.Room}\t{boss.Kind}\t{boss.Lived:F0}\t{100 * boss.Taken:F0}");
     }

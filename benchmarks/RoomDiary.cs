@@ -33,6 +33,12 @@ public sealed class RoomDiary
     /// <summary>All that he has lost, as parts of a full life.</summary>
     public double Lost { get; private set; }
 
+    /// <summary>What he has lost to each kind of blow, as a part of a full life, and how many of them there were.</summary>
+    public Dictionary<string, (double Share, int Blows)> Hurts { get; } = [];
+
+    /// <summary>How many seconds each kind of monster has fought, all of that kind together.</summary>
+    public Dictionary<int, double> Presence { get; } = [];
+
     /// <summary>The hardest blow, and the most that he has lost within a second, as parts of a full life.</summary>
     public (double Share, string Who) WorstBlow { get; private set; }
 
@@ -46,13 +52,18 @@ public sealed class RoomDiary
         entered = seen = GameTime.RealNow;
         Fought = Calm = Hunted = foeSeconds = Lost = 0;
         bosses.Clear();
+        Hurts.Clear();
+        Presence.Clear();
     }
 
     /// <summary>Notes each blow from now on.</summary>
     public void Watch(EntityBase hero) => hero.OnHitted += (attacker, change, hit) =>
     {
         var share = -(double)change / hero.m_EntityData.MaxHP;
-        NoteBlow(share, ChapterPlayer.WhoHits(attacker, hit));
+        var who = ChapterPlayer.WhoHits(attacker, hit);
+        var before = Hurts.GetValueOrDefault(who);
+        Hurts[who] = (before.Share + share, before.Blows + 1);
+        NoteBlow(share, who);
         if (attacker is not null && bosses.TryGetValue(attacker, out var boss))
             boss.Taken += share;
     };
@@ -94,12 +105,15 @@ public sealed class RoomDiary
         if (foes == 1 && !GameLogic.Release.Entity.GetEntities().Exists(static foe => foe.Type == EntityType.Boss))
             Hunted += seconds;
         foreach (var foe in GameLogic.Release.Entity.GetEntities())
+        {
+            Presence[foe.ClassID] = Presence.GetValueOrDefault(foe.ClassID) + seconds;
             if (foe.Type == EntityType.Boss && foe.Exists())
             {
                 if (!bosses.TryGetValue(foe, out var boss))
                     bosses[foe] = boss = new(foe);
                 boss.Look(seconds);
             }
+        }
     }
 
     private static bool IsInDanger(EntityBase hero)

@@ -53,6 +53,30 @@ public sealed class WeaponTests : BattleTest
         Assert.InRange(longestFall, 0.01f, LongestFallOfAFrame);
     }
 
+    /// <summary>Wherever he stands: there is no safe place between two blows of a row.</summary>
+    [Theory]
+    [InlineData(3303)]
+    [InlineData(3304)]
+    [InlineData(3310)]
+    public void A_heavy_attack_hits_who_stands_still(int weapon)
+    {
+        const int LongestAttack = 180;
+        hero.ChangeWeapon(NoWeapon);
+        hero.m_EntityData.attribute.Excute("HPMax", 1_000_000_000);
+        var shooter = AddIdle(0, 2);
+        shooter.m_AttackCtrl!.SetRotate(180);
+        shooter.ChangeWeapon(weapon);
+        for (var distance = 2f; distance < 7; distance += 0.45f)
+        {
+            shooter.SetPosition(new(0, 0, distance));
+            var before = hero.m_EntityData.CurrentHP;
+            shooter.m_Weapon!.SetTarget(hero);
+            shooter.m_Weapon.Attack();
+            Run(LongestAttack);
+            Assert.True(hero.m_EntityData.CurrentHP < before, $"Nothing hits at a distance of {distance}.");
+        }
+    }
+
     /// <summary>Also one that was drawn when it was put away.</summary>
     [Fact]
     public void Each_bow_bends_when_it_is_drawn()

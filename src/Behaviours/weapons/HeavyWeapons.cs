@@ -28,18 +28,12 @@ public class Weapon3302() : BurstWeapon(salvoCount: 3, pause: 0.45f)
     }
 }
 
-/// <summary>Sends two wide rows, each with the same way through, to the left or to the right of the target.</summary>
-public class Weapon3303() : BurstWeapon(salvoCount: 2, pause: 0.5f)
+/// <summary>Sends three wide rows. A step to either side of the target leads between their shots.</summary>
+public class Weapon3303() : BurstWeapon(salvoCount: 3, pause: 0.5f)
 {
-    private const float Gap = 1.35f;
-
-    private static readonly float[] openToRight = [-3 * Gap, -2 * Gap, -Gap, 0, 3 * Gap], openToLeft = [-3 * Gap, 0, Gap, 2 * Gap, 3 * Gap];
-
-    private float[] offsets = openToRight;
+    private static readonly float[] offsets = [-3.6f, 0, 3.6f];
 
     public override ReadOnlySpan<float> RowOffsets => offsets;
-
-    protected override void OnInstall() => offsets = MathQel.RandomBool() ? openToRight : openToLeft;
 
     protected override void FireSalvo(int number)
     {
@@ -81,10 +75,11 @@ public class Weapon3317() : OpenRings(pause: 0.9f)
     }
 }
 
-/// <summary>Strikes in a row that runs from its fighter over the target and beyond.</summary>
-public class Weapon3304() : PlacedStrikes(count: 9, pause: 0.1f)
+/// <summary>Strikes in a row that runs from its fighter to the target, hits the place where that stands, and goes on beyond.</summary>
+public class Weapon3304() : PlacedStrikes(count: 5, pause: 0.18f)
 {
-    private const float Gap = 1.3f;
+    /// <summary>Between two strikes there is room for one who steps aside.</summary>
+    private const float Gap = 2.7f;
 
     private Vector3 start, step;
 
@@ -92,6 +87,12 @@ public class Weapon3304() : PlacedStrikes(count: 9, pause: 0.1f)
     {
         start = m_Entity.position;
         step = Utils.GetDirection(m_Entity.eulerAngles.Y) * Gap;
+        if (Target.Exists())
+        {
+            var toTarget = Target.position - start;
+            step = toTarget / MathF.Max(1, MathF.Round(toTarget.Length() / Gap));
+        }
+
         base.OnStartAttack();
     }
 
@@ -116,9 +117,10 @@ public class Weapon3315() : PlacedStrikes(count: 5, pause: 0.12f)
 }
 
 /// <summary>Strikes in a long line through the place of the target, from one end to the other.</summary>
-public abstract class StrikeLine() : PlacedStrikes(count: 9, pause: 0.07f)
+public abstract class StrikeLine() : PlacedStrikes(count: 5, pause: 0.12f)
 {
-    private const float Gap = 1.3f;
+    /// <summary>Between two strikes there is room for one who steps aside.</summary>
+    private const float Gap = 2.7f;
 
     private Vector3 middle;
     private int side;
@@ -137,13 +139,13 @@ public abstract class StrikeLine() : PlacedStrikes(count: 9, pause: 0.07f)
     protected abstract Vector3 PositionOf(Vector3 middle, float offset);
 }
 
-/// <summary>All across the room, from side to side: the way out leads up or down the screen.</summary>
+/// <summary>All across the room, from side to side.</summary>
 public class Weapon3310 : StrikeLine
 {
     protected override Vector3 PositionOf(Vector3 middle, float offset) => new(offset, 0, middle.Z);
 }
 
-/// <summary>A curtain up and down the screen: the way out leads to the left or to the right.</summary>
+/// <summary>A curtain up and down the screen.</summary>
 public class Weapon3311 : StrikeLine
 {
     protected override Vector3 PositionOf(Vector3 middle, float offset) => new(middle.X, 0, middle.Z + offset);

@@ -50,6 +50,9 @@ public sealed partial class Bot(Hands hands, float glanceSeconds)
     /// <summary>A shot that would pass by the hero's middle at less than this distance hits.</summary>
     private const float ShotWidth = 0.8f;
 
+    /// <summary>How near he stays to what lies where it will burst, or to the mark of a blow from above.</summary>
+    private const float MarkRange = 1.8f;
+
     private const float ArrivedDistance = 0.4f;
     private const float TouchDistance = 1;
 
@@ -375,12 +378,14 @@ public sealed partial class Bot(Hands hands, float glanceSeconds)
         return away == default ? default : Vector2.Normalize(away - new Vector2(here.X, here.Z) * 0.08f);
     }
 
-    /// <summary>A step to the side of a shot that would hit; 0 when it flies past.</summary>
+    /// <summary>A step to the side of a shot that would hit, or away from one that stays where it is; 0 when it flies past.</summary>
     private static Vector2 Dodge(Vector3 here, Vector3 shot, Vector3 flight)
     {
         var gap = new Vector2(here.X - shot.X, here.Z - shot.Z);
         var direction = new Vector2(flight.X, flight.Z);
-        if (direction.Length() < 0.01f || gap.Length() > ShotRange || Vector2.Dot(gap, direction) <= 0)
+        if (direction.Length() < 0.01f)
+            return PushAway(here, shot, MarkRange);
+        if (gap.Length() > ShotRange || Vector2.Dot(gap, direction) <= 0)
             return default;
         direction = Vector2.Normalize(direction);
         var side = new Vector2(-direction.Y, direction.X);

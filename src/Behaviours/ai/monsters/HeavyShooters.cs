@@ -13,20 +13,20 @@ public abstract class HeavyShooter(int walkMs, int restMs) : Script(s =>
         s.Choose(static _ => GameLogic.Release.Entity.HaveBossInRoom(), s.Wait(minMs, maxMs));
 }
 
-public sealed class AI3301() : HeavyShooter(walkMs: 1400, restMs: 900);
-public sealed class AI3302() : HeavyShooter(walkMs: 1400, restMs: 1100);
-public sealed class AI3303() : HeavyShooter(walkMs: 1400, restMs: 1000);
-public sealed class AI3304() : HeavyShooter(walkMs: 1600, restMs: 1300);
-public sealed class AI3305() : HeavyShooter(walkMs: 1400, restMs: 1300);
-public sealed class AI3307() : HeavyShooter(walkMs: 1400, restMs: 900);
-public sealed class AI3310() : HeavyShooter(walkMs: 1600, restMs: 1400);
-public sealed class AI3311() : HeavyShooter(walkMs: 1600, restMs: 1400);
-public sealed class AI3313() : HeavyShooter(walkMs: 1500, restMs: 1400);
-public sealed class AI3314() : HeavyShooter(walkMs: 1600, restMs: 1700);
-public sealed class AI3315() : HeavyShooter(walkMs: 1400, restMs: 1000);
-public sealed class AI3316() : HeavyShooter(walkMs: 1400, restMs: 900);
-public sealed class AI3317() : HeavyShooter(walkMs: 1200, restMs: 1200);
-public sealed class AI3318() : HeavyShooter(walkMs: 1400, restMs: 900);
+public sealed class AI3301() : HeavyShooter(walkMs: 1400, restMs: 500);
+public sealed class AI3302() : HeavyShooter(walkMs: 1400, restMs: 650);
+public sealed class AI3303() : HeavyShooter(walkMs: 1400, restMs: 600);
+public sealed class AI3304() : HeavyShooter(walkMs: 1200, restMs: 500);
+public sealed class AI3305() : HeavyShooter(walkMs: 1400, restMs: 800);
+public sealed class AI3307() : HeavyShooter(walkMs: 1400, restMs: 500);
+public sealed class AI3310() : HeavyShooter(walkMs: 1600, restMs: 850);
+public sealed class AI3311() : HeavyShooter(walkMs: 1600, restMs: 850);
+public sealed class AI3313() : HeavyShooter(walkMs: 1500, restMs: 850);
+public sealed class AI3314() : HeavyShooter(walkMs: 1600, restMs: 1000);
+public sealed class AI3315() : HeavyShooter(walkMs: 1400, restMs: 600);
+public sealed class AI3316() : HeavyShooter(walkMs: 1400, restMs: 500);
+public sealed class AI3317() : HeavyShooter(walkMs: 1200, restMs: 700);
+public sealed class AI3318() : HeavyShooter(walkMs: 1400, restMs: 500);
 
 /// <summary>Hangs where it hangs. Beside a boss it strikes a third as often.</summary>
 public sealed class AI3306() : Script(s =>
