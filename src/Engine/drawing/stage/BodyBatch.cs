@@ -131,7 +131,7 @@ internal sealed class BodyBatch
     private void AddRims(Skin skin, in SkinPart part, in Matrix4x4 bone,
         in Look look, int firstCorner, float pixelsPerUnit, Vector3 ink, float widening)
     {
-        const float InsidePixels = 0.6f, BorderWidening = 2.1f;
+        const float InsidePixels = 0.6f, BorderWidening = 2.6f;
         var seen = facesCamera;
         var borderInk = Ink.Pack(look.Border.AsVector3(), 1);
         foreach (ref readonly var seam in skin.Seams.AsSpan(part.SeamStart, part.SeamCount))

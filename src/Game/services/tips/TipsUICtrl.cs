@@ -5,13 +5,16 @@ using Game.Battle;
 namespace Game.Services;
 
 /// <summary>A short message that fades in and out by itself.</summary>
-public sealed partial class TipsUICtrl : FadingTip
+public sealed partial class TipsUICtrl : FadingTip, IUpdate
 {
+    /// <summary>How far above the middle of the screen messages begin in a fight: on the shut door at the top, where nobody plays.</summary>
+    private const float FightY = 470;
+
     /// <summary>
-    /// How far above the middle of the screen messages begin in a fight: so far below the door at the top that two of them hide nothing of its
-    /// sign, which may come after them.
+    /// How far above the middle of the screen they stand in a battle while doors are open: so far below the one at the top that two of them hide
+    /// nothing of its sign.
     /// </summary>
-    private const float FightY = 262;
+    private const float OpenDoorY = 262;
 
     /// <summary>How far above the middle of the screen other messages begin.</summary>
     private const float UsualY = 90;
@@ -31,6 +34,9 @@ public sealed partial class TipsUICtrl : FadingTip
     [View] private HugLayout Image_BG = null!;
 
     private BattleText notice = null!;
+    private bool isOnDoor;
+
+    private static bool IsDoorShut => BattleTime.IsRunning && GameLogic.Release.Mode.RoomGenerate?.CanOpenDoor() == false;
 
     protected override CanvasGroup FadingGroup => Group;
 
@@ -46,11 +52,22 @@ public sealed partial class TipsUICtrl : FadingTip
         Message = message;
         Text1.FontSize = message is { IsOfHero: true, IsGain: true } && !BattleTime.IsRunning ? LargeSize : UsualSize;
         Write(message.Text, color);
-        var lowestLineY = BattleTime.IsRunning ? FightY : UsualY + Lift;
+        isOnDoor = IsDoorShut;
+        var battleY = isOnDoor ? FightY : OpenDoorY;
+        var lowestLineY = BattleTime.IsRunning ? battleY : UsualY + Lift;
         var position = new Vector2(0, lowestLineY + ExtraHeight / 2);
         if (BattleTime.IsRunning)
             position.Y -= notice.FindDrop(position, Plate.Size);
         Play(new(position, 0), seconds);
+    }
+
+    /// <summary>Makes room for the sign of a door that opens.</summary>
+    void IUpdate.Update()
+    {
+        if (!isOnDoor || IsDoorShut)
+            return;
+        isOnDoor = false;
+        MoveUp(OpenDoorY - FightY);
     }
 
     /// <summary>Says something else in the same place, and stays as long as a new message.</summary>

@@ -7,7 +7,7 @@ namespace Screens.Battle;
 public sealed partial class BattleLevelWaveCtrl
 {
     /// <summary>Where the line of the clock stands.</summary>
-    private const float RowY = -202;
+    private const float RowY = -177;
 
     /// <summary>Where the time to survive stands: usually, and when the room has a time of its own, which stands above.</summary>
     private const float SurvivalY = -418, SecondRowY = -377;
@@ -92,7 +92,7 @@ public sealed partial class BattleLevelWaveCtrl
         var isEnglish = language == "EN";
         if (!isEnglish && !language.StartsWith("CN", StringComparison.Ordinal))
             return;
-        mEffectTran2.AnchoredPosition = new(isEnglish ? 100 : 40, -195);
+        mEffectTran2.AnchoredPosition = new(isEnglish ? 100 : 40, -170);
         lastSecondsEffect.PlayUIEffect(isEnglish ? FiveInEnglish : FiveInChinese, mEffectTran2);
     }
 
