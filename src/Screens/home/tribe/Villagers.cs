@@ -23,7 +23,7 @@ public sealed partial class Villagers : Component, IUpdate
         (Building.LumberMill, People + "sawyer", new("Work", 140, [new(-272, -52)])),
         (Building.Quarry, People + "quarrier", new("Work", 220, [new(284, -68)])),
         (Building.CampFire, People + "cook", new("Sit", 130, [new(-252, -262)])),
-        (Building.ChiefsHut, People + "chief", new("Idle", 180, [new(-78, 70), new(-78, -2)])),
+        (Building.ChiefsHut, People + "chief", new("Idle", 180, [new(-86, 70), new(-86, -2)])),
         (Building.HuntingGround, Models + "1831_01", new("Idle", 180, [new(-374, 10), new(-326, 160)])),
         (Building.HuntingGround, Models + "1832_01", new("Idle", 180, [new(-362, -190), new(-338, -110)])),
     ];
