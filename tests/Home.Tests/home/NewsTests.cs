@@ -139,15 +139,31 @@ public sealed class NewsTests : TradeTest
     [Fact]
     public void Where_nothing_in_sight_can_be_built_the_island_moves_to_what_can()
     {
-        const int forge = 8;
+        const int forge = 8, forgePrice = 300;
         ComeHomeWith(static player =>
         {
             player.Progress.Level = 9;
-            player.Purse.SetAmount(ClientLogic.GameCommon.Currency.Gold, 100_000);
+            player.Purse.SetAmount(Currency.Gold, forgePrice);
             foreach (var building in player.Buildings.List.AsSpan())
                 building.Level = (byte)(building.BuildType == forge ? 0 : 1);
         });
         Assert.InRange(Desktop.Drive.Nodes.Centre(new Desktop.Drive.Nodes().Find($"tribeParents/{forge}/canBuildBtn")).X, -270, 270);
+    }
+
+    [Fact]
+    public void Two_of_the_houses_that_can_grow_call_for_it()
+    {
+        ComeHomeWith(static player =>
+        {
+            player.Progress.Level = 9;
+            foreach (var currency in (int[])[Currency.Gold, Currency.WoodKeys, Currency.StoneKeys])
+                player.Purse.SetAmount(currency, 100_000);
+            foreach (var building in player.Buildings.List.AsSpan())
+                building.Level = 1;
+        });
+        var arrows = Singletons.Get<Scene>().Objects.Where(static node => node is { Name: "levelupBtn", ActiveInHierarchy: true }).ToList();
+        Assert.True(arrows.Count > 2);
+        Assert.Equal(2, arrows.Count(static arrow => arrow.Transform.LocalScale.X >= 1));
     }
 
     [Fact]

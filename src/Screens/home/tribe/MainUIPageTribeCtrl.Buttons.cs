@@ -98,9 +98,9 @@ public sealed partial class MainUIPageTribeCtrl
     {
         delayedRefresh = new(RefreshDelaySeconds, () =>
         {
-            Refresh();
             foreach (var building in tribeItemList)
                 building.ShowNews();
+            Refresh();
         });
         AddEvents();
         AddGoals();
@@ -224,6 +224,7 @@ public sealed partial class MainUIPageTribeCtrl
         KeepSignsApart();
         mJourneys.ShowZhouMuBtn(neededJourneys: 1, JourneyLight, hasBadge: false);
         ShowMenuBadge();
+        CallForBestLevels();
     }
 
     /// <summary>Places both groups of buttons in one row below the currencies, and makes them smaller if there are too many.</summary>

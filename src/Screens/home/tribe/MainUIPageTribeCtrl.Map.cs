@@ -3,6 +3,16 @@ namespace Screens.Home;
 /// <summary>The tribe's island and the sky around it.</summary>
 public sealed partial class MainUIPageTribeCtrl
 {
+    /// <summary>So many houses call for their next level at once. The arrows at the others are small.</summary>
+    private const int MostCalls = 2;
+
+    /// <summary>The houses that grow, beginning with those whose next level is of most use.</summary>
+    private static readonly int[] mostUsefulLevels =
+    [
+        Building.ChiefsHut, Building.CampFire, Building.TalentAltar, Building.PetHouse, Building.Forge,
+        Building.LumberMill, Building.Quarry, Building.HuntingGround,
+    ];
+
     [View] private List<Image> mtribeBgIcon = null!;
     [View] private RectTransform FarClouds = null!, NearClouds = null!, Island = null!;
 
@@ -38,5 +48,13 @@ public sealed partial class MainUIPageTribeCtrl
             sign.KeepApart(page, bubble);
         foreach (var building in tribeItemList)
             building.KeepSignsApart(page, bubble);
+    }
+
+    private void CallForBestLevels()
+    {
+        var growing = tribeItemList.Where(static building => building.OffersLevel)
+            .OrderBy(static building => Array.IndexOf(mostUsefulLevels, building.mBuildType));
+        foreach (var (rank, building) in growing.Index())
+            building.SizeArrow(isCalling: rank < MostCalls);
     }
 }

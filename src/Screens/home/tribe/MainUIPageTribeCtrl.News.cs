@@ -39,7 +39,12 @@ public sealed partial class MainUIPageTribeCtrl
         // An answer that is due may open another window. TryOpenNewFunction waits for it, too, and then calls this again.
         if (bOpened && !ServerWait.IsAnswerDue && Celebrations.ShowNext())
             return;
-        tribeItemList.ForEach(static item => item.ResumeLesson());
+        foreach (var item in tribeItemList)
+        {
+            item.ResumeLesson();
+            item.PointIfDue();
+        }
+
         TryOpenNewFunction();
         ShowNextIntroduction();
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Game.App;
 using Screens.Shared;
 using Screens.Tribe;
@@ -94,6 +95,13 @@ public sealed partial class TribeItemCtrl
             return;
         RereshPanelRed();
         FinishedBuild();
+    }
+
+    /// <summary>Shows the arrow to the next level in its full size, or small when other houses call.</summary>
+    public void SizeArrow(bool isCalling)
+    {
+        const float QuietScale = 0.6f;
+        levelupBtn.Transform.LocalScale = isCalling ? Vector3.One : new(QuietScale, QuietScale, 1);
     }
 
     private void ShowNextLevel(int level, bool canBegin)

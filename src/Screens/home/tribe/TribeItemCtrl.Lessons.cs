@@ -93,6 +93,13 @@ public sealed partial class TribeItemCtrl
         Point(canBuildBtn, action: null);
     }
 
+    /// <summary>Points to the building site if something else has come first.</summary>
+    public void PointIfDue()
+    {
+        if (isPointingDue)
+            UpdateBuildGuide(mayPoint: true);
+    }
+
     /// <summary>
     /// Tells a new player of the lumber mill and, as soon as that stands, of the quarry: once each, and again if he has left in the middle.
     /// </summary>

@@ -55,8 +55,11 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
     /// <summary>Whether a sign offers what the building has made.</summary>
     public bool OffersProducts => getItemBtn.SceneObject.ActiveSelf;
 
+    /// <summary>Whether an arrow offers the next level.</summary>
+    public bool OffersLevel => levelupBtn.SceneObject.ActiveSelf;
+
     /// <summary>Whether the player can do anything here now.</summary>
-    public bool HasWork => CanBeBegun || levelupBtn.SceneObject.ActiveSelf || finshedBtn.SceneObject.ActiveSelf
+    public bool HasWork => CanBeBegun || OffersLevel || finshedBtn.SceneObject.ActiveSelf
         || OffersProducts || Badge.IsShown;
 
     /// <param name="parentName">The number of the building.</param>

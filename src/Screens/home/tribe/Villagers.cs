@@ -23,9 +23,9 @@ public sealed partial class Villagers : Component, IUpdate
         (Building.LumberMill, People + "sawyer", new("Work", 140, [new(-272, -52)])),
         (Building.Quarry, People + "quarrier", new("Work", 220, [new(284, -68)])),
         (Building.CampFire, People + "cook", new("Sit", 130, [new(-252, -262)])),
-        (Building.ChiefsHut, People + "chief", new("Idle", 180, [new(-70, 80), new(96, 76)])),
-        (Building.HuntingGround, Models + "1831_01", new("Idle", 180, [new(-352, 20), new(-330, 120), new(-372, 130)])),
-        (Building.HuntingGround, Models + "1832_01", new("Idle", 180, [new(-330, -165), new(-345, -60)])),
+        (Building.ChiefsHut, People + "chief", new("Idle", 180, [new(-86, 70), new(-86, -2)])),
+        (Building.HuntingGround, Models + "1831_01", new("Idle", 180, [new(-374, 10), new(-326, 160)])),
+        (Building.HuntingGround, Models + "1832_01", new("Idle", 180, [new(-362, -190), new(-338, -110)])),
     ];
 
     /// <summary>Somebody from each island, the first one first.</summary>
@@ -38,21 +38,21 @@ public sealed partial class Villagers : Component, IUpdate
     /// <summary>Where guests from other islands go. When all these places are taken, a new guest comes for the one who has been here longest.</summary>
     private static readonly Dweller[] guests =
     [
-        new("Idle", 180, [new(50, -165), new(-70, -160)]),
-        new("Idle", 180, [new(310, 190), new(300, 100), new(200, 80)]),
-        new("Idle", 180, [new(-240, 84), new(-300, 60)]),
-        new("Idle", 180, [new(335, -220), new(310, -125)]),
-        new("Idle", 180, [new(-240, -160), new(-130, -165)]),
-        new("Idle", 180, [new(340, 240), new(270, 250)]),
-        new("Idle", 180, [new(-320, 300), new(-290, 200)]),
-        new("Idle", 180, [new(120, -165), new(240, -160)]),
+        new("Idle", 180, [new(80, -136), new(80, -240)]),
+        new("Idle", 180, [new(252, 168), new(348, 72)]),
+        new("Idle", 180, [new(-246, 30), new(-326, 54)]),
+        new("Idle", 180, [new(346, -90), new(298, -250)]),
+        new("Idle", 180, [new(-232, -157), new(-232, -213)]),
+        new("Idle", 180, [new(361, 285), new(249, 205)]),
+        new("Idle", 180, [new(-353, 186), new(-257, 314)]),
+        new("Idle", 180, [new(260, -122), new(236, -242)]),
     ];
 
     /// <summary>Where the pets play.</summary>
     private static readonly Dweller[] playground =
     [
-        new("Idle", 180, [new(-350, 190), new(-290, 170), new(-320, 240)]),
-        new("Idle", 180, [new(-300, 140), new(-360, 150)]),
+        new("Idle", 180, [new(-298, 176), new(-282, 224)]),
+        new("Idle", 180, [new(-364, 222)]),
     ];
 
     [View] private Villager villager = null!;
@@ -108,7 +108,7 @@ public sealed partial class Villagers : Component, IUpdate
     private float DepthOf(int child) => ((RectTransform)Transform.GetChild(child)).AnchoredPosition.Y;
 }
 
-/// <summary>How somebody in the village lives.</summary>
+/// <summary>How somebody in the village lives. His ways lead past the names of the houses, which would hide him.</summary>
 /// <param name="Deed">The clip of what he does at his places.</param>
 /// <param name="Facing">Where he looks meanwhile, in degrees: 180 to the player, 90 to the right.</param>
 /// <param name="Places">Where he goes in turn: the places of his feet, from the middle of the houses.</param>
