@@ -9,7 +9,7 @@ public sealed partial class EquipDecomposeUICtrl
     private const int PetQualitySlot = 357, EquipmentQualitySlot = 358;
 
     /// <summary>With so many spares the player is told that they can be taken apart.</summary>
-    private const int ManySpares = 8;
+    private const int ManySpares = 5;
 
     private static readonly int[] equipmentQualities = [2, 3, 4, 5], petQualities = [-1, 5, 6];
 

@@ -20,7 +20,7 @@ public sealed partial class FashionCtrl
     private Label UnLockText = null!, UnLockPrice = null!, DisCountText = null!,
         ExtraPriceText = null!, ExtraBuyBtnText = null!, DisCountText2 = null!;
     [View] private RedNodeCtrl UnLockRed = null!;
-    [View] private SceneObject DisCountObj = null!, DisCountObj2 = null!, ExtraBuyParent = null!, EnergyParent = null!;
+    [View] private SceneObject UnLockColour = null!, DisCountObj = null!, DisCountObj2 = null!, ExtraBuyParent = null!, EnergyParent = null!;
 
     private readonly EnergyTag energy = new();
 
@@ -64,6 +64,7 @@ public sealed partial class FashionCtrl
         var isForSale = !isOwned && !isWon;
         var isPayable = row.PayType != SoldForCurrency || Save.Missing(PriceOf(row)).Count == 0;
         UnLockText.Text = Text(isOwned ? WearingText(row) : "解锁");
+        UnLockColour.SetActive(!IsWorn); // nobody needs to take it off
         UnLockPrice.Text = isForSale ? SalesText(row) : "";
         UnLockBtn.SetEnable(!isForSale || isPayable, PriceOf(row));
         var hasNeverWorn = Save.CustomData[(int)ClientLogic.GameCommon.CUSTOM_DATA_LIST_DEFINE.IsWearFashion] != 1;

@@ -25,10 +25,12 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
         WindowID.WindowID_GameTurnTable, WindowID.WindowID_BabyTalent,
     ];
 
-    /// <summary>The windows with many prices in leaves. Others that take some say in their question how many the player has.</summary>
+    /// <summary>The windows that sell for leaves. Others that take some say in their question how many the player has.</summary>
     private static readonly WindowID[] leafStalls =
     [
         WindowID.WindowID_DiscountGift, WindowID.WindowID_WelfareCard, WindowID.WindowID_BlessingUI, WindowID.WindowID_PreciseGift,
+        WindowID.WindowID_ForwardGift, WindowID.WindowID_ForwardGift2, WindowID.WindowID_GiftCradUI, WindowID.WindowID_LimitNewGiftUI,
+        WindowID.WindowID_RecommendGoodsUI,
     ];
 
     [View] private SceneObject bgParent = null!;
