@@ -264,7 +264,7 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
                 continue; // it may still be counting
             shownAmounts[currency] = shownAmount;
             countings.GetValueOrDefault(currency)?.Kill();
-            if (shownAmount > lastAmount)
+            if (shownAmount > lastAmount && !LocalSave.IsInBattle) // a fight hides the bar
             {
                 icon.SceneObject.GetOrAddComponent<MotionPlayer>().Play("Bump");
                 countings[currency] = CountUp(currency, amount, lastAmount, shownAmount);
