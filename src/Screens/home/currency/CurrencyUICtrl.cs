@@ -182,6 +182,9 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
         unlockEffect.StopLoad();
         mLevelCtrl.onClose();
         flyCtrl.DeInit();
+        foreach (var counting in countings.Values)
+            counting.Kill();
+        shownAmounts.Clear(); // when the bar opens again, it shows at once what there is
         Save.ShowCurrencyUIBg = null;
         Save.Purse.PlayFly = null;
     }
