@@ -37,7 +37,8 @@ public static partial class Words
         let label = part.Graphic as Label
         where label is { Text: not "" }
         let plate = PlateOf(label)
-        where plate is { Width: < UiScreen.Width / 2 } && label.Rect.ScreenRect is var node && node.Min.X >= plate.Min.X && node.Max.X <= plate.Max.X
+        let node = label.Rect.ScreenRect
+        where plate.Width < UiScreen.Width / 2 && plate.Contains(node.Center) && node.Min.X >= plate.Min.X && node.Max.X <= plate.Max.X
         let words = label.WordsOnScreen
         let margin = Math.Min(LeastMargin, LeastMarginPart * plate.Width)
         where words.Min.X < plate.Min.X + margin || words.Max.X > plate.Max.X - margin

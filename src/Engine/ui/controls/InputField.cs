@@ -24,6 +24,7 @@ public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILate
     /// <summary>Keeps words that are too long for the field inside it, wherever they are scrolled to.</summary>
     private Mask? window;
     private Vector2 labelPosition;
+    private float usualAlign;
     private float scrolledDistance;
 
     /// <summary>Shows the text; the node "Text" unless set.</summary>
@@ -116,7 +117,7 @@ public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILate
         if (Label is null)
             return;
         Label.UsesMarkup = false;
-        Label.Align = Label.Align with { X = 0 };
+        usualAlign = Label.Align.X;
         // Code may have written something before the field was first seen.
         if (editor.Text.Length == 0)
             editor.Set(Label.Text);
@@ -204,6 +205,8 @@ public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILate
         if (!Label.Exists())
             return;
         Label.Text = IsSecret ? new('•', editor.Text.Length) : editor.Text.Insert(editor.Cursor, composition);
+        // What is too long for the field begins at its left edge, and is scrolled.
+        Label.Align = Label.Align with { X = Label.PreferredWidth < Label.Rect.Size.X ? usualAlign : 0 };
         if (Placeholder.Exists())
             Placeholder.Enabled = Label.Text.Length == 0;
         if (!caret.Exists() || !selection.Exists() || !window.Exists())

@@ -184,6 +184,9 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
         unlockEffect.StopLoad();
         mLevelCtrl.onClose();
         flyCtrl.DeInit();
+        foreach (var counting in countings.Values)
+            counting.Kill();
+        shownAmounts.Clear(); // when the bar opens again, it shows at once what there is
         Save.ShowCurrencyUIBg = null;
         Save.Purse.PlayFly = null;
     }
@@ -266,7 +269,7 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
                 continue; // it may still be counting
             shownAmounts[currency] = shownAmount;
             countings.GetValueOrDefault(currency)?.Kill();
-            if (shownAmount > lastAmount)
+            if (shownAmount > lastAmount && !LocalSave.IsInBattle) // a fight hides the bar
             {
                 icon.SceneObject.GetOrAddComponent<MotionPlayer>().Play("Bump");
                 countings[currency] = CountUp(currency, amount, lastAmount, shownAmount);
