@@ -19,7 +19,7 @@ internal static class RoomPrizes
     private const int FameWish = 1, NoWish = -1;
 
     /// <summary>The chance of a chest in a room that can have one.</summary>
-    private const int ChestPercent = 40;
+    private const int ChestPercent = 20;
 
     /// <summary>The room in which a long race ends. It lies before the first one that can have a chest.</summary>
     private const int LastRaceRoom = 3;

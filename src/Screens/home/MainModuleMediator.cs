@@ -76,6 +76,8 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
         Home.Beacon.Schedule();
         UpdatePage();
         PointAtPages();
+        if (WaitingOffers.IsPlayerPassing)
+            return; // the chief would still be talking in the next battle
         TryStartGuideWord();
         TryStartGuideEquip();
     }

@@ -11,6 +11,8 @@ namespace Screens.Shared;
 public sealed record ModeStart(STATION_TYPE Mode, WindowID? HubWindow = null)
 {
     private const int MaskSecondsRow = 8203;
+
+    /// <summary>How long the player sees what the battle costs.</summary>
     private const float DelaySeconds = 0.4f;
 
     /// <summary>How many keys the battle costs.</summary>
@@ -54,7 +56,8 @@ public sealed record ModeStart(STATION_TYPE Mode, WindowID? HubWindow = null)
         WindowUI.ShowMask(true, showRotate: true);
         if (HubWindow is { } hub)
             WindowUI.CloseWindow(hub);
-        GameLogic.mStartGameSeq = Tweens.New().Wait(DelaySeconds).Call(() => RequestBattle(stage))
+        var seesPrice = !WindowUI.IsWindowOpened(WindowID.WindowID_BattleLoad);
+        GameLogic.mStartGameSeq = Tweens.New().Wait(seesPrice ? DelaySeconds : 0).Call(() => RequestBattle(stage))
             .Wait(GameConfig.GetValue<float>(MaskSecondsRow)).Call(static () => WindowUI.ShowMask(false));
         return true;
     }

@@ -95,7 +95,11 @@ public sealed class RunReports(LocalSave save)
         run.Refresh();
     }
 
-    public void OnAnswered(int stage) => save.BattleIn?.GameEndRequest.Remove(stage);
+    public void OnAnswered(int stage)
+    {
+        if (save.BattleIn is { } run && run.GameEndRequest.Remove(stage))
+            run.Refresh();
+    }
 
     /// <summary>Tells the server once more of each stage whose end it has not answered.</summary>
     public void RepeatUnanswered()

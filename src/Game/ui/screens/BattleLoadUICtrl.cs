@@ -33,6 +33,7 @@ public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
 
     private readonly EffectLoader spinner = new();
     private BattleLoadProxy.BattleLoadData? loadData;
+    private Sequence? opening;
     private bool isFirstRoom = true;
     private bool isOpening;
 
@@ -56,9 +57,9 @@ public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
         Text_Content.Text = NextHint(GameLogic.Random(0, GameLogic.Random(0, 10000) / 1000));
         Text_Content.SceneObject.GetOrAddComponent<MotionPlayer>().Play("HintIn"); // most curtains open before anybody could read it
         GameLogic.ResetPause();
-        ani_canvasgroup.Alpha = 0;
         isOpening = false;
         loadData = BattleLoadProxy.Arguments;
+        ani_canvasgroup.Alpha = loadData?.IsClosed == true ? 1 : 0;
         if (loadData is null)
         {
             var hasProxy = Facade.Instance.HasProxy(BattleLoadProxy.NAME);
@@ -80,6 +81,7 @@ public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
 
     protected override void OnClose()
     {
+        opening?.Kill();
         spinner.StopLoad();
         GameLogic.UpdateResolution();
     }
@@ -118,7 +120,7 @@ public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
 
     private void CloseCurtain(BattleLoadProxy.BattleLoadData data, float staySeconds) => Tweens.New().InRealTime()
         .Wait(0.01f)
-        .Change(CloseSeconds, progress => ani_canvasgroup.Alpha = progress)
+        .Change(data.IsClosed ? 0 : CloseSeconds, progress => ani_canvasgroup.Alpha = progress)
         .Call(() => Run(data.LoadingDo))
         .Wait(staySeconds)
         .Call(() =>
@@ -135,7 +137,7 @@ public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
         isOpening = true;
         isFirstRoom = false;
         var from = ani_canvasgroup.Alpha;
-        Tweens.New().InRealTime()
+        opening = Tweens.New().InRealTime()
             .Call(() => Run(data.LoadEnd1Do))
             .Change(OpenSeconds, progress => ani_canvasgroup.Alpha = from * (1 - progress))
             .Call(() =>

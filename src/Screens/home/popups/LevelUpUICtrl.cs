@@ -12,10 +12,7 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
     private const float ShowScale = 1.5f, PopSeconds = 0.3f;
     private const int LevelUpEffect = 10008084;
 
-    /// <summary>In a battle it comes while the player steers, and any tap closes it: he must have seen it first.</summary>
-    private const float ReadSeconds = 1;
-
-    /// <summary>In a battle it leaves by itself, for the hero is on his way. So does a level that brings nothing rare.</summary>
+    /// <summary>A level that brings nothing rare leaves by itself.</summary>
     private const float ShownSeconds = 3;
 
     /// <summary>How the text of a reward begins when it is a currency.</summary>
@@ -34,7 +31,6 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
     private LocalViewObjectPool pool = null!;
     private LevelUpProxy.Transfer? transfer;
     private Sequence? showing;
-    private bool hasPausedGame;
 
     private static Character_LevelModel Levels => Tables.Character_Level;
 
@@ -71,14 +67,6 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
         transfer = arguments;
         TipsUIManager.Instance.Clear();
         Singletons.Get<CurrencyFlights>().LandAll(); // icons would fly over the title
-        // In a battle this window covers the hero, so nobody may hurt him meanwhile.
-        if (GameLogic.InGame && !hasPausedGame)
-        {
-            hasPausedGame = true;
-            GameLogic.SetPause(true);
-            CanvasGroup.IgnorePresses(SceneObject, ReadSeconds);
-        }
-
         var level = arguments.level;
         var celebratedLevel = Save.GetShowUpLevel();
         var oldLevel = celebratedLevel > 0 && celebratedLevel < level ? celebratedLevel : level - 1;
@@ -88,10 +76,10 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
         ShowAttributes(oldLevel, level);
         Rays.SetActive(isGreat);
         PopIn([[LevelUpItem], [LevelItem], [RewardLine, .. rewards]]);
-        if (hasPausedGame || !isGreat)
-            PassingBar.Run(ShownSeconds);
-        else
+        if (isGreat)
             PassingBar.Stop();
+        else
+            PassingBar.Run(ShownSeconds);
         effect.PlayUIEffect(LevelUpEffect, LevelItem);
         SoundManager.Instance?.PlayUI(Sounds.LevelUp);
     }
@@ -100,12 +88,6 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
     {
         showing?.Kill();
         effect.StopLoad();
-        if (hasPausedGame)
-        {
-            hasPausedGame = false;
-            GameLogic.SetPause(false);
-        }
-
         if (transfer is not { } arguments)
             return;
         arguments.onclose?.Invoke();

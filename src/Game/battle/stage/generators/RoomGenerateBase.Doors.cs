@@ -71,7 +71,7 @@ public abstract partial class RoomGenerateBase
             return;
         }
 
-        mSequencePool.Get().Wait(delay).Call(() =>
+        mSequencePool.Get().HurriedBy(new() { CountsAtOnce = true }).Wait(delay).Call(() =>
         {
             Save.BattleIn?.CountTime();
             Save.DoorSkills.CountDoor();
@@ -176,7 +176,6 @@ public abstract partial class RoomGenerateBase
         RoomOpenDoor(Map.opendoorNum);
         ShowBossDeadEvent();
         OnOpenDoor();
-        OpenLevelUpPanel();
         GameLogic.Self?.OnRemoveArtizanSkill(currentRoomID);
     }
 }

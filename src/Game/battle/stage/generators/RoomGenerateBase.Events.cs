@@ -146,8 +146,6 @@ public abstract partial class RoomGenerateBase
         });
     }
 
-    public void OpenLevelUpPanel() => Save.OpenLevelUpPanel(delay: 0.5f, onClose: null);
-
     protected virtual void OnEventClose(EventCloseTransfer data)
     {
     }

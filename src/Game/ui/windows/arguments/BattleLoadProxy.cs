@@ -23,6 +23,8 @@ public sealed class BattleLoadProxy(BattleLoadProxy.BattleLoadData? data)
         public int ShowType;
         /// <summary>Whether the home screen comes behind the curtain.</summary>
         public bool IsHomeward;
+        /// <summary>Whether the curtain is closed already.</summary>
+        public bool IsClosed;
 
         public bool showLoading => loadingType == LoadingType.eFirstBattle;
     }
