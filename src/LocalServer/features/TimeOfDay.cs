@@ -71,29 +71,8 @@ internal static class TimeOfDay
         }
 
         var lastDay = player.Progress.Day;
-        if (!BeginDay(server, player, session))
-            return;
-
-        var today = player.Progress.Day;
-        SendTime(server, session);
-        if (MonthOf(today) != MonthOf(lastDay))
-            session.SendPacket<PDResetMonth>(PE_RESET_MONTH_SC);
-        if (WeekOf(today) != WeekOf(lastDay))
-        {
-            session.SendPacket<PDResetWeek>(PE_RESET_WEEK_SC);
-            session.SendResult(PDWorldClientToClientSC.CMD_DEFINE.CMD_UPDATE_MONEY, Currency.Pearls, 0, 0);
-        }
-
-        SmithPlans.SendAllPlans(server, session, player);
-        Leaves.SendCount(server, session, player);
-        // The day comes last, because open windows show with it what is new.
-        session.SendPacket<PDResetDaily>(PE_RESET_DAILY_SC);
-        Calendar.UpdateEvents(server, player, lastDay, session);
-        Goals.BeginDay(server, player, session, lastDay);
-        Offers.BeginDay(server, player, session);
-        if (HeadStarts.MoveAhead(server, player))
-            SendEverythingAgain(server, session, player);
-        server.Characters.NoteChanges(player);
+        if (BeginDay(server, player, session))
+            SendNewDay(server, session, player, lastDay);
     }
 
     /// <summary>Begins the player's new day, if today is later than his last one.</summary>
@@ -126,6 +105,31 @@ internal static class TimeOfDay
 
     /// <summary>The number of a day's week. Day 0 was a Thursday, and weeks begin on Mondays.</summary>
     public static uint WeekOf(uint day) => (day + 3) / 7;
+
+    /// <summary>Tells a player who is online what has changed with his new day.</summary>
+    private static void SendNewDay(GameServer server, Session session, Character player, uint lastDay)
+    {
+        var today = player.Progress.Day;
+        SendTime(server, session);
+        if (MonthOf(today) != MonthOf(lastDay))
+            session.SendPacket<PDResetMonth>(PE_RESET_MONTH_SC);
+        if (WeekOf(today) != WeekOf(lastDay))
+        {
+            session.SendPacket<PDResetWeek>(PE_RESET_WEEK_SC);
+            session.SendResult(PDWorldClientToClientSC.CMD_DEFINE.CMD_UPDATE_MONEY, Currency.Pearls, 0, 0);
+        }
+
+        SmithPlans.SendAllPlans(server, session, player);
+        Leaves.SendCount(server, session, player);
+        // The day comes last, because open windows show with it what is new.
+        session.SendPacket<PDResetDaily>(PE_RESET_DAILY_SC);
+        Calendar.UpdateEvents(server, player, lastDay, session);
+        Goals.BeginDay(server, player, session, lastDay);
+        Offers.BeginDay(server, player, session);
+        if (HeadStarts.MoveAhead(server, player))
+            SendEverythingAgain(server, session, player);
+        server.Characters.NoteChanges(player);
+    }
 
     /// <summary>Sends the player all rewards of his last day that he has earned but not claimed.</summary>
     private static void SendUnclaimed(GameServer server, Character player, Session? session, uint lastDay, bool isNewWeek)

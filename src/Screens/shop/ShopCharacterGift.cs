@@ -37,8 +37,7 @@ public sealed partial class ShopCharacterGift : ShopOneBase
     /// <summary>Whether there is a gift to show.</summary>
     public static bool IsCharacterGiftShow()
     {
-        var firstJourney = GameConfig.GetValue<int>(FirstJourneyRow);
-        if (firstJourney < 0 || Save.RunData.GetMaxWeeks(Station.Story) < firstJourney - 1)
+        if (!Save.Progress.HasReachedJourney(FirstJourneyRow))
             return false;
         var hiddenLanguages = Tables.Config_config.GetValueList(HiddenLanguagesRow);
         if (GameConfig.IsShowAllLang && hiddenLanguages.Contains(LanguageManager.Instance.GetLanguageID()))

@@ -74,6 +74,22 @@ public sealed class HomecomingTests : ScreenTest
         Assert.Equal([WindowID_ShowGetReward, WindowID_BuildSuccess], told.Where(static id => id != WindowID_Mask).Take(2));
     }
 
+    /// <summary>What opens behind the curtain of a battle is closed with it, and nobody would have seen it.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.2f)]
+    [InlineData(0.35f)]
+    public void Who_sets_off_before_his_new_level_is_celebrated_reads_of_it_on_the_island(float seconds)
+    {
+        ComeHomeWith(static player => player.Progress.Level = 5);
+        LocalSave.Instance.SetCustomData(PlayerSlot.HasName, 1);
+        Read();
+        Play($"click Button_{(int)PAGE_TYPE.WORD}/Button\nrun 2");
+        LocalSave.Instance.ShowUpLevel = LocalSave.Instance.GetLevel();
+        LocalSave.Instance.OpenLevelUpPanel(delay: 0.5f, onClose: null);
+        Play($"run {seconds}\nclick Button_Start\nwait Battle 20\nwait LevelUp");
+    }
+
     private void Fight()
     {
         ComeHomeWith(static player =>

@@ -34,6 +34,7 @@ public sealed partial class JourneyTests : ScreenTest
             player.Memory.Away = 7200; // the village has found something meanwhile
         });
         ReadWindows(); // some windows greet the player when he sees them for the first time
+        ReadWindows(); // what he takes there may fulfil tasks, whose gifts come the next time
         var last = ReadWindows();
         Play("click Button_2/Button\nrun 1\nclick ZhouMuBtn\nrun 0.5\nclick mZhouMuItemTran[0]\nrun 1\nclick ChangeZhouMu/SureBtn\nrun 1");
         Assert.Equal(0, Me.Run.GetCurWeeks(Station.Story));

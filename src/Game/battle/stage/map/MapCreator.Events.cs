@@ -99,15 +99,7 @@ public sealed partial class MapCreator
         Rooms?.AddFirstSkill();
         if (hero.mFirstSkillType > 0)
         {
-            var goodsID = Tables.RoomConfig.GetGodSkillIDList().TryGetValue(hero.mFirstSkillType, out var godRoomID)
-                ? DropGoodsOf(godRoomID)
-                : 0;
-            if (goodsID >= 1)
-            {
-                hero.NowSkillType = hero.mFirstSkillType;
-                CreateGoodExtra(goodsID, width / 2, 2);
-            }
-
+            PlaceFirstGod(hero);
             Debug.Log("TryCreateEvents: FirstSkillType > 0!");
             return true;
         }
@@ -187,6 +179,16 @@ public sealed partial class MapCreator
         if (IsTowerRoom() && isTowerDestroyed)
             return "IsTowerRoom!";
         return IsHuntingRoom() && !CanDrop() ? "IsHuntingRoom!" : null;
+    }
+
+    /// <summary>Places the god who gives a hero with an extra skill that one.</summary>
+    private void PlaceFirstGod(EntityHero hero)
+    {
+        if (!Tables.RoomConfig.GetGodSkillIDList().TryGetValue(hero.mFirstSkillType, out var godRoomID)
+            || DropGoodsOf(godRoomID) is not (> 0 and var goodsID))
+            return;
+        hero.NowSkillType = hero.mFirstSkillType;
+        CreateGoodExtra(goodsID, width / 2, 2);
     }
 
     private bool TryCreateEvent(EntityHero hero)
