@@ -120,6 +120,24 @@ public sealed class BattleTests : ScreenTest
     }
 
     [Fact]
+    public void A_message_stands_on_the_shut_door_and_makes_room_for_its_sign_when_it_opens()
+    {
+        const string Words = "Life-849";
+        ComeHome();
+        EnterRoom();
+        Play("run 1"); // other messages have begun
+        TipsUIManager.Instance.ShowTime(Words, 100);
+        Read(Words);
+        var height = FindHeight();
+        GameLogic.Release.Mode.RoomGenerate!.OpenDoor();
+        Play("run 2");
+        Assert.InRange(FindHeight(), 0, height - 100);
+
+        static float FindHeight() => Singletons.Get<Scene>().Objects.Select(static node => node.GetComponent<Label>())
+            .First(static label => label?.Text == Words)!.WordsOnScreen.Center.Y;
+    }
+
+    [Fact]
     public void A_room_has_another_map_than_in_the_last_run()
     {
         ComeHome();

@@ -36,7 +36,7 @@ public sealed partial class TipsUICtrl : FadingTip, IUpdate
     private BattleText notice = null!;
     private bool isOnDoor;
 
-    private static bool IsDoorShut => BattleTime.IsRunning && GameLogic.Release.Mode.RoomGenerate?.CanOpenDoor() == false;
+    private static bool IsDoorShut => BattleTime.IsRunning && GameLogic.Release.Mode.RoomGenerate?.IsDoorOpen() == false;
 
     protected override CanvasGroup FadingGroup => Group;
 

@@ -20,6 +20,9 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
     /// <summary>Where announcements stand, unless there is another text at the top.</summary>
     private const float TopY = -208;
 
+    /// <summary>Where a boss is announced: on the shut door, so that the player sees him come.</summary>
+    private const float BossY = -116;
+
     /// <summary>How far the picture moves when a monster or a boss falls, in units.</summary>
     private const float KillReach = 0.25f, BossKillReach = 0.6f;
 
@@ -240,7 +243,7 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
 
     private void ShowBoss()
     {
-        ShowBanner(Text("首领来了", NameBosses()));
+        ShowBanner(Text("首领来了", NameBosses()), BossY);
         SoundManager.Instance?.PlayUI(Sounds.Roar);
         Tweens.After(BossFallSeconds, static () =>
         {
@@ -257,15 +260,15 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
         return Amounts.List(bosses.Select(static boss => LanguageManager.Instance.GetMonsterName(boss.ClassID)).Distinct());
     }
 
-    private void ShowBanner(string text)
+    private void ShowBanner(string text, float topY = TopY)
     {
         ClearedText.Text = text;
         Cleared.SetActive(true);
         var motion = Cleared.GetOrAddComponent<MotionPlayer>();
         motion.Stop();
         var banner = (RectTransform)Cleared.Transform;
-        var middle = new Vector2(0, ((RectTransform)Transform).Rect.Height / 2 + TopY - banner.Size.Y / 2);
-        banner.AnchoredPosition = new(0, TopY - notice.FindDrop(middle, banner.Size));
+        var middle = new Vector2(0, ((RectTransform)Transform).Rect.Height / 2 + topY - banner.Size.Y / 2);
+        banner.AnchoredPosition = new(0, topY - notice.FindDrop(middle, banner.Size));
         motion.Play("RoomClear");
     }
 

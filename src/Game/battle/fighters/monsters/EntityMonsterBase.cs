@@ -57,6 +57,8 @@ public partial class EntityMonsterBase : EntityTouchBase
     public override void StartInit()
     {
         base.StartInit();
+        if (!IsBoos) // they fall into the room
+            m_HitEdit?.SpringUp();
         if (TowerDoorIdx != -1 && GameLogic.Release.MapCreatorCtrl?.IsTargetRoom() == true)
         {
             TowerFlying = GetFlying();

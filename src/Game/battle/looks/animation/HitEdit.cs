@@ -26,6 +26,9 @@ public sealed class HitEdit : Component
         pos_likestone = 1,
     }
 
+    private static readonly Jolt.Form arrival = new(Squash: 0.45f, Seconds: 0.4f, Swings: 1);
+
+    private readonly Jolt arrivalJolt = new();
     private readonly Jolt scaleJolt = new();
     private readonly Jolt positionJolt = new();
     private string updateKey = "";
@@ -56,8 +59,7 @@ public sealed class HitEdit : Component
 
     public void DeInit()
     {
-        scaleJolt.Bind(node: null, default);
-        positionJolt.Bind(node: null, default);
+        LetGo();
         Updater.RemoveUpdate(updateKey, OnUpdate);
     }
 
@@ -77,14 +79,26 @@ public sealed class HitEdit : Component
         HittedPosAni();
     }
 
+    /// <summary>Lets the body spring up from the ground, as that of a monster that arrives.</summary>
+    public void SpringUp() => arrivalJolt.Start();
+
     public void HittedPosAni() => positionJolt.Start();
 
     public void OnUpdate(float delta)
     {
         if (!Enabled)
             return;
+        arrivalJolt.Step(delta);
         scaleJolt.Step(delta);
         positionJolt.Step(delta);
+    }
+
+    /// <summary>Leaves the body at rest.</summary>
+    private void LetGo()
+    {
+        arrivalJolt.Bind(node: null, default);
+        scaleJolt.Bind(node: null, default);
+        positionJolt.Bind(node: null, default);
     }
 
     private void InitHittedWhiteCurve()
@@ -106,6 +120,8 @@ public sealed class HitEdit : Component
     {
         if (m_Entity!.IsSelf || m_Entity.m_Body?.Body is not { } body)
             return;
+        LetGo();
+        arrivalJolt.Bind(body, arrival);
         scaleJolt.Bind(body, HittedScaleAnimation switch
         {
             EHittedScaleAnimation.jelly_likebat => new(Squash: 0.28f, Seconds: 0.3f, Swings: 2),
