@@ -79,7 +79,7 @@ public sealed class HomecomingTests : ScreenTest
     [InlineData(0)]
     [InlineData(0.2f)]
     [InlineData(0.35f)]
-    public void Who_sets_off_before_his_new_level_is_celebrated_reads_of_it_on_the_island(float seconds)
+    public void Who_sets_off_before_his_new_level_is_celebrated_reads_of_it_after_the_run(float seconds)
     {
         ComeHomeWith(static player => player.Progress.Level = 5);
         LocalSave.Instance.SetCustomData(PlayerSlot.HasName, 1);
@@ -87,7 +87,10 @@ public sealed class HomecomingTests : ScreenTest
         Play($"click Button_{(int)PAGE_TYPE.WORD}/Button\nrun 2");
         LocalSave.Instance.ShowUpLevel = LocalSave.Instance.GetLevel();
         LocalSave.Instance.OpenLevelUpPanel(delay: 0.5f, onClose: null);
-        Play($"run {seconds}\nclick Button_Start\nwait Battle 20\nwait LevelUp");
+        Play($"run {seconds}\nclick Button_Start\nwait Battle 20\nrun 5");
+        Assert.False(WindowUI.IsWindowOpened(WindowID_LevelUp));
+        End(Outcome.Lost);
+        Play("click GameOver/Button_Close\nwait LevelUp");
     }
 
     private void Fight()

@@ -95,7 +95,7 @@ public sealed partial class LocalSave
 
     private void ShowLevelUp()
     {
-        // What opens behind a curtain is closed with it. The next door that opens asks again, and so does home.
+        // What opens behind a curtain is closed with it. The end of the run asks again, and so does home.
         if (ShowUpLevel < 1 || Mvc.Patterns.Facade.Instance.HasMediator(NameConst.BattleLoadMediator))
             return;
         if (Array.Exists(otherNews, Mvc.Patterns.Facade.Instance.HasMediator))
