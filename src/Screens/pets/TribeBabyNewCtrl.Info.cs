@@ -52,7 +52,9 @@ public sealed partial class TribeBabyNewCtrl
         ShowTexts(row);
         if (IsMine)
         {
-            mSoltBtnText.Text = Text(plannedPets.Contains(chosenPetID) ? "下阵" : "上阵");
+            var isInTeam = plannedPets.Contains(chosenPetID);
+            mSoltBtnText.Text = Text(isInTeam ? "下阵" : "上阵");
+            SoltColour.SetActive(!isInTeam); // he seldom wants to leave one at home
             UpdateRedNode(FightRed, IsPlanInUse && Save.PetCare.CanTakeAlong(row), RedNodeType.eWarning);
             ShowFeeding(row);
         }

@@ -5,7 +5,7 @@ namespace Screens.Pets;
 /// <summary>The line-up: which pets fight beside the hero, and which only help.</summary>
 public sealed partial class TribeBabyNewCtrl
 {
-    [View] private SceneObject PetSoltParent = null!, Fighters = null!, Helpers = null!;
+    [View] private SceneObject SoltColour = null!, PetSoltParent = null!, Fighters = null!, Helpers = null!;
     [View] private ButtonCtrl mSoltBtn = null!, OpenPlanSlotBtn = null!, mSoltCloseBtn = null!;
     [View] private RedNodeCtrl PlacesRed = null!;
     [View] private Label mSoltBtnText = null!, OpenPlanSlotBtnText = null!, PetSoltTitleText = null!, BabyBattleDesc = null!;

@@ -78,16 +78,22 @@ public sealed partial class CharUICtrl
         OnClickWear();
     }
 
-    /// <summary>Puts on all that makes the hero stronger, one piece after the other.</summary>
+    /// <summary>Puts on all that makes the hero stronger.</summary>
     private void WearAllBetter()
     {
         if (flight.State != UIState.eNormal || nextPieces.Count > 0)
             return;
-        hasDecidedOnAll = true;
+        Advice.Show(step: null, static _ => { }); // asking twice would take the pieces off again
+        clickedCell = null;
         strengthBefore = Save.Equipment().Strength;
-        clickedCell = mInfinity.Shown.FirstOrDefault(); // pieces that are not in sight come from there
-        Save.Upgrades.PlanOutfit().ForEach(nextPieces.Enqueue);
-        WearNext();
+        foreach (var piece in Save.Upgrades.PlanOutfit())
+        {
+            var equip = Save.GetEquipOneByDitem(piece, isWear: false);
+            Save.EquipWear(equip, equip.Position);
+        }
+
+        SoundManager.Instance?.PlayUI(Sounds.Tip);
+        ShowNewStrength();
     }
 
     private void WearNext()

@@ -25,12 +25,14 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
         WindowID.WindowID_GameTurnTable, WindowID.WindowID_BabyTalent,
     ];
 
-    /// <summary>The windows that sell for leaves. Others that take some say in their question how many the player has.</summary>
+    /// <summary>
+    /// The windows that sell for leaves, or ask the player to spend some. Others that take some say in their question how many he has.
+    /// </summary>
     private static readonly WindowID[] leafStalls =
     [
         WindowID.WindowID_DiscountGift, WindowID.WindowID_WelfareCard, WindowID.WindowID_BlessingUI, WindowID.WindowID_PreciseGift,
         WindowID.WindowID_ForwardGift, WindowID.WindowID_ForwardGift2, WindowID.WindowID_GiftCradUI, WindowID.WindowID_LimitNewGiftUI,
-        WindowID.WindowID_RecommendGoodsUI,
+        WindowID.WindowID_RecommendGoodsUI, WindowID.WindowID_FirstCharge, WindowID.WindowID_FirstChargeNew,
     ];
 
     [View] private SceneObject bgParent = null!;
