@@ -387,7 +387,7 @@ public sealed class MeetingTests : RunTest
         Map.TryOtherEvents(first);
         Map.CreateGood(book, 5, 5);
         Assert.Same(first, Map.mGoodsList[^1]);
-        Assert.Equal("Granny Husk, goddess", Bubble());
+        Assert.Equal("Husk: life", Bubble());
 
         static string Bubble() => Shown("EventEmoji")!.GetComponentInChildren<Label>()!.Text;
     }

@@ -34,6 +34,9 @@ public static partial class SpriteManager
         GetMain($"tribe_{type}_{look}", image);
     }
 
+    /// <summary>A building as it will stand one day.</summary>
+    public static void GetFinishedBuilding(int type, Image? image) => GetMain($"tribe_{type}_1", image);
+
     public static void GetBattle(string name, Image? image) => SetSprite("battleuis", name, image);
 
     public static void GetGodsPlace(string name, Image? image) => SetSprite("godsplace", name, image);

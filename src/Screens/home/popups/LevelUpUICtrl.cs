@@ -23,7 +23,7 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
     [View] private Transform LevelUpItem = null!, LevelItem = null!, RewardLine = null!, rewardparent = null!, AttrItemTran = null!;
     [View] private ButtonCtrl mCloseCtrl = null!, mSureBtn = null!;
     [View] private PassingBar PassingBar = null!;
-    [View] private SceneObject copyreward = null!, AttrcopyItem = null!, Rays = null!;
+    [View] private SceneObject copyreward = null!, AttrcopyItem = null!;
 
     private readonly List<SceneObject> attributeCells = [];
     private readonly List<Transform> rewards = [];
@@ -74,7 +74,6 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
         LevelChange.Text = $"{Text("LV.")}{oldLevel}<color=#FBEE02>>>{Text("LV.")}{level}</color>";
         var isGreat = ShowRewards(oldLevel, level).Contains(Currency.Diamonds);
         ShowAttributes(oldLevel, level);
-        Rays.SetActive(isGreat);
         PopIn([[LevelUpItem], [LevelItem], [RewardLine, .. rewards]]);
         if (isGreat)
             PassingBar.Stop();

@@ -54,7 +54,7 @@ public sealed partial class NewFunctionCtrl : MediatorCtrlBase
         feature = Save.FirstSteps.Feature(arguments.unlockID == -1 ? Save.GetNewFunIdx() : arguments.unlockID);
         if (feature is not { } row)
             return;
-        SpriteManager.GetTribeIcon(row.BuildType, Build_Icon);
+        SpriteManager.GetFinishedBuilding(row.BuildType, Build_Icon);
         effect.PlayUIEffect(isOpened ? OpenedEffect : PreviewEffect, EffectParent);
         if (isOpened)
             PassingBar.Run(PassSeconds);

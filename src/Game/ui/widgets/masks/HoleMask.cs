@@ -22,7 +22,7 @@ public abstract class HoleMask : Component, IHitFilter, IPointerDown
     protected Color Color { get; set; } = Color.Black.WithAlpha(0.6f);
 
     /// <summary>The lower edge of the mask.</summary>
-    private float Bottom => Foot is { SceneObject.ActiveInHierarchy: true } ? Foot.ScreenRect.Max.Y : float.NegativeInfinity;
+    protected float Bottom => Foot is { SceneObject.ActiveInHierarchy: true } ? Foot.ScreenRect.Max.Y : float.NegativeInfinity;
 
     public bool IsHit(Vector2 position) => position.Y > Bottom && (!_target.Exists() || !_target.Contains(position));
 
@@ -32,7 +32,7 @@ public abstract class HoleMask : Component, IHitFilter, IPointerDown
     }
 
     /// <summary>Moves the four sides of the mask around the target.</summary>
-    protected void Refresh()
+    protected virtual void Refresh()
     {
         var halfSize = Singletons.Get<UiScreen>().Size / 2;
         ((RectTransform)Transform).Size = halfSize * 2;
@@ -74,10 +74,15 @@ public sealed partial class UAutoMask : HoleMask
 /// <summary>Shows the player which button to press. After some seconds it does what the button does.</summary>
 public sealed class HighLightMask : HoleMask, IUpdate
 {
+    /// <summary>How softly the mask ends above a free foot of the screen.</summary>
+    private const float EdgeHeight = 90;
+
     private const float SecondsToHelp = 8;
 
     /// <summary>How many frames the mask follows a new target, which may still move with its layout.</summary>
     private const int FollowFrames = 3;
+
+    private Image footEdge = null!;
 
     private int followedFrames;
     private Sequence? helping;
@@ -95,6 +100,16 @@ public sealed class HighLightMask : HoleMask, IUpdate
             if (IsRunning && !WindowUI.IsWindowOpened(WindowID.WindowID_NetDoing))
                 action?.Invoke();
         });
+    }
+
+    protected override void Awake() => footEdge = SceneObject.Find("FootEdge")!.GetComponent<Image>()!;
+
+    protected override void Refresh()
+    {
+        base.Refresh();
+        footEdge.SceneObject.SetActive(float.IsFinite(Bottom));
+        footEdge.Rect.SizeDelta = new((Singletons.Get<UiScreen>().Size.X / 2 + UiScreen.WidestMargin) * 2, EdgeHeight);
+        footEdge.Rect.Position = new(0, Bottom - EdgeHeight / 2, 0);
     }
 
     /// <summary>Moves the mask to a target that has moved, for the next frames.</summary>
