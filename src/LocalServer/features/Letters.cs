@@ -22,8 +22,8 @@ internal static class Letters
     ];
 
     /// <summary>
-    /// The letters of the neighbours in the player's first week, with their gifts. They come on days that bring no other news. Some tell a
-    /// gift code. Before the player has the page on which he can write it, they come without, and the code follows by itself.
+    /// The letters of the neighbours in the player's first week, with their gifts. They come on days that bring no other news. With some
+    /// comes a gift code in a letter of its own, as soon as the player has the page on which he can write it.
     /// </summary>
     private static readonly (uint Day, RewardData Gift, bool HasCode)[] morningLetters =
     [
@@ -54,9 +54,6 @@ internal static class Letters
         [GameEvent.Season2] = "mail_leftovers_lanterns",
     }.ToFrozenDictionary();
 
-    /// <summary>Comes with a letter that only tells a gift code.</summary>
-    private static readonly RewardData codeGift = new(Rewards.Money, Currency.Gold, 50);
-
     public static void SendWelcome(GameServer server, Character player) =>
         Send(server, player, session: null, "mail_welcome", welcomeGifts);
 
@@ -72,8 +69,9 @@ internal static class Letters
         if (progress.FirstDay + day - 1 > progress.Day)
             return;
         progress.MorningLetters++;
-        var canWriteCodes = progress.Level >= server.Constant(Tuning.OffersLevel);
-        Send(server, player, session, $"mail_day{day}", [gift], message: hasCode && !canWriteCodes ? $"mail_day{day}_early" : null);
+        Send(server, player, session, $"mail_day{day}", [gift]);
+        if (hasCode && progress.Level >= server.Constant(Tuning.OffersLevel))
+            SendCode(server, player, session, day);
     }
 
     /// <summary>Sends the gift codes that the letters have kept back until the player reached the level for them.</summary>
@@ -84,7 +82,7 @@ internal static class Letters
             return;
         foreach (var (day, _, hasCode) in morningLetters.Take(CountMorningLetters(progress, progress.Day)))
             if (hasCode)
-                Send(request.Server, request.Player, request.Session, "mail_code", [codeGift], message: $"mail_code{day}");
+                SendCode(request.Server, request.Player, request.Session, day);
     }
 
     /// <summary>Sends rewards of the last day that the player has earned but not claimed in time.</summary>
@@ -151,6 +149,11 @@ internal static class Letters
         ? progress.MorningLetters
         : morningLetters.Count(letter => progress.FirstDay + letter.Day - 1 <= lastDay);
 
+    /// <summary>Sends a gift code. Nothing else comes with it: a letter counts as read when its gifts are taken, also unopened.</summary>
+    private static void SendCode(GameServer server, Character player, Session? session, uint day) =>
+        SendOne(server, player, session, "mail_code", $"mail_code{day}", []);
+
+    /// <summary>Sends as many letters as the rewards need.</summary>
     /// <param name="operateType">Tells the client what to do when the letter is claimed; 255 for nothing.</param>
     /// <param name="message">The id of the message; null for the one that belongs to the title.</param>
     private static void Send(GameServer server, Character player, Session? session,
@@ -159,17 +162,21 @@ internal static class Letters
         var items = rewards.Where(static reward => reward.type != Rewards.Money).Chunk(MaxItems).ToList();
         var currencies = rewards.Where(static reward => reward.type == Rewards.Money).Chunk(MaxCurrencies).ToList();
         for (var i = 0; i < Math.Max(items.Count, currencies.Count); i++)
+            SendOne(server, player, session, title, message ?? title + "_text",
+                [.. items.ElementAtOrDefault(i) ?? [], .. currencies.ElementAtOrDefault(i) ?? []], operateType);
+    }
+
+    private static void SendOne(GameServer server, Character player, Session? session,
+        string title, string message, RewardData[] rewards, byte operateType = byte.MaxValue)
+    {
+        var mail = server.Post.Send(player.Id, title, message, rewards);
+        mail.OperateType = operateType;
+        server.Post.Update(mail);
+        session?.SendPacket<PDMailList>(PE_MAIL_LIST_SC, answer =>
         {
-            var mail = server.Post.Send(player.Id, title, message ?? title + "_text",
-                [.. items.ElementAtOrDefault(i) ?? [], .. currencies.ElementAtOrDefault(i) ?? []]);
-            mail.OperateType = operateType;
-            server.Post.Update(mail);
-            session?.SendPacket<PDMailList>(PE_MAIL_LIST_SC, answer =>
-            {
-                answer.Opt = (byte)PDMailList.OPT_LIST.OPT_NEW_MAIL;
-                answer.MailID = mail.MailID;
-                answer.MailList.Add(mail);
-            });
-        }
+            answer.Opt = (byte)PDMailList.OPT_LIST.OPT_NEW_MAIL;
+            answer.MailID = mail.MailID;
+            answer.MailList.Add(mail);
+        });
     }
 }

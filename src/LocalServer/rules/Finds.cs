@@ -21,7 +21,11 @@ internal static class Finds
             step = steps.GetBeanById(step.JumpDrop);
         }
 
-        return step is null ? [] : Drops.Open(request, step.DropID);
+        if (step is null)
+            return [];
+        List<RewardData> finds = [.. Drops.Open(request, step.DropID)];
+        // The same piece again is no joy: luck tries once more.
+        return finds.Exists(find => IsOwned(request, find)) ? Drops.Open(request, step.DropID) : finds;
     }
 
     /// <summary>By how much more often the player finds equipment. Talents, soul skills of pets and worn pieces add to it.</summary>
@@ -45,4 +49,10 @@ internal static class Finds
         var bonus = attributes.Where(static attribute => attribute.goodType == "EquipDrop%").Sum(static attribute => attribute.value);
         return bonus / 10000; // the tables write 1% as 100
     }
+
+    /// <summary>Whether the player has the same piece of equipment already, in his bag or worn.</summary>
+    private static bool IsOwned(Request request, RewardData find) =>
+        find.type == Rewards.Item && request.Server.Rules.Equip_equip.GetBeanById(find.id)?.IsEquipment == true
+        && request.Player.Bag.GetItemList().Concat(request.Player.Equipment.EquipBoxInfo.GetItemList())
+            .Any(item => item.IsValid() && item.ItemID == find.id);
 }

@@ -25,6 +25,7 @@ public static class Claims
             if (fitting.Count == 0)
                 return false;
             asked.UnionWith(ready);
+            line.HasBoxes |= areBoxes;
             if (fitting.Count > 1 || areBoxes || Save.Purse.IsListing)
                 Save.Purse.ListGains(Ask, ShowSum);
             else
@@ -45,10 +46,16 @@ public static class Claims
     /// </summary>
     public static void ShowSum(List<LocalSave.RewardData> gains)
     {
-        if (gains.Exists(static gain => gain.type == 0) || (gains.Count > 0 && Save.Purse.IsListingAll))
+        if (gains.Count == 0)
+            return; // a later sum holds them
+        var line = Singletons.Get<Line>();
+        var areFromBoxes = line.HasBoxes;
+        line.HasBoxes = false;
+        if (gains.Exists(static gain => gain.type == 0) || Save.Purse.IsListingAll)
             WindowUI.ShowWindow(WindowID.WindowID_ShowGetReward, new ShowLieRewardProxy(new()
             {
                 RewardDataList = [.. gains.OrderByDescending(Loot.Quality)],
+                IsFromBox = areFromBoxes && !Save.Purse.IsListingAll,
                 Title = Save.Purse.IsListingAll ? Text("等你的奖励") : null,
             }));
         else
@@ -61,6 +68,9 @@ public static class Claims
     {
         private readonly Queue<Func<bool>> lists = [];
         private bool isBusy;
+
+        /// <summary>Whether boxes are among what was claimed since a sum was last shown.</summary>
+        public bool HasBoxes { get; set; }
 
         /// <param name="tryTakeReady">Claims what is ready in the list; false when nothing is left.</param>
         public void Add(Func<bool> tryTakeReady)

@@ -28,6 +28,10 @@ public static class Loot
     /// <inheritdoc cref="Equip_equip.IsTreasure"/>
     public static bool IsTreasure(this LocalSave.RewardData reward) => reward.type == 0 && RowOf(reward.id)?.IsTreasure == true;
 
+    /// <summary>Whether the player has got a piece that makes the hero stronger than what he wears.</summary>
+    public static bool IsUpgrade(this LocalSave.RewardData reward) => reward.type == 0
+        && Save.GetHaveEquips(withWorn: false).Exists(piece => piece.ItemID == (uint)reward.id && Save.Upgrades.IsBetterThanWorn(piece));
+
     /// <summary>Says where the player puts on a look that he has got. Of other things it says nothing.</summary>
     public static void TellOfUse(LocalSave.RewardData treasure)
     {

@@ -45,7 +45,7 @@ public sealed record NextStep(string Words, Action GoThere, string Button = "前
             WindowUI.ShowWindow(WindowID.WindowID_LayerBox);
         })),
         (static () => Save.Upgrades.CanRaiseAnyStar(), ToStars("再战_升星")),
-        (static () => Save.Upgrades.StardustPouches is not null, ToStars("再战_星尘袋")),
+        (static () => Save.Upgrades is { KnowsStars: true, StardustPouches: not null }, ToStars("再战_星尘袋")),
         (static () => EquipDecomposeUICtrl.HasManySpares, ToWindow("再战_分解", WindowID.WindowID_EquipDecompose)),
         (static () => Save.Village.Has(Building.TalentAltar) && Save.Village.CanRaiseTalent(),
             ToBuilding("再战_天赋", Building.TalentAltar)),

@@ -1,4 +1,5 @@
 using Mvc.Patterns;
+using Screens.Shared;
 
 namespace Screens.Equipment;
 
@@ -12,6 +13,7 @@ public sealed partial class DecomposeRewardUICtrl : MediatorCtrlBase
     [View] private Label TitleText = null!, SureBtnText = null!;
     [View] private SceneObject RewardScroll = null!;
     [View] private Transform RewardeffectTran = null!;
+    [View] private PassingBar PassingBar = null!;
 
     private readonly EffectLoader effect = new();
     private PropCells cells = null!;
@@ -31,7 +33,9 @@ public sealed partial class DecomposeRewardUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         effect.PlayUIEffect(RewardEffect, RewardeffectTran);
-        cells.Show(ShowLieRewardProxy.Arguments?.RewardDataList ?? []);
+        var rewards = ShowLieRewardProxy.Arguments?.RewardDataList ?? [];
+        cells.Show(rewards);
+        PassingBar.RunFor(rewards);
     }
 
     protected override void OnClose()

@@ -19,7 +19,8 @@ internal static class ChapterBoxes
         Claims.TakeAll(
             () => boxes.SkipWhile(static box => box.ID != Save.Progress.NextBox(force: true))
                 .TakeWhile(box => box.Chapter <= Progress && (box == pressedBox || box != bestBox)),
-            static box => Save.base_lg.HallGreat_GetSectionReward(box.ID, Save.RunData.GetCurWeeks(Station.Story), isVideo: false));
+            static box => Save.base_lg.HallGreat_GetSectionReward(box.ID, Save.RunData.GetCurWeeks(Station.Story), isVideo: false),
+            areBoxes: true);
     }
 
     /// <summary>Whether a box is the last one of its chapter, which holds the most.</summary>

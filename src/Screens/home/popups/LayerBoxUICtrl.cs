@@ -193,14 +193,9 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
         if (shownBox != NextIndex || !BagRoom.CheckFor(DropsOfBox()))
             return;
         FlyRewards(times: 1);
-        if (DropsOfBox().Exists(static drop => drop.type == 0))
-            Save.Purse.ShowGains(OpenReached); // a thing deserves more than a message
-        else
-            OpenReached();
+        ChapterBoxes.OpenReached(boxes, boxes[shownBox]);
         SoundManager.Instance?.PlayUI(Sounds.ClaimBox);
     }
-
-    private void OpenReached() => ChapterBoxes.OpenReached(boxes, boxes[shownBox]);
 
     /// <summary>Lets the currencies of the box fly to the bar once the server has given them.</summary>
     private void FlyRewards(int times) => Save.Purse.AwaitRewards(DropsOfBox(times), rewards.PositionOf);
@@ -231,14 +226,20 @@ public sealed partial class LayerBoxOneCtrl : Component
     [View] private Label Text_Stage = null!, Text_Count = null!;
     [View] private Image Picture = null!;
 
+    /// <summary>The box that the card has shown shut.</summary>
+    private Box_ChapterBox? shutBox;
+
     public void Init(Box_ChapterBox row, bool isOpen, bool isReached)
     {
         SpriteManager.GetMain(isOpen ? "chest.open" : "chest", Picture);
         var motion = Picture.SceneObject.GetOrAddComponent<MotionPlayer>();
-        if (isReached && !isOpen)
+        if (isOpen && shutBox == row)
+            motion.Play("Built"); // its lid has just flown open
+        else if (isReached && !isOpen)
             motion.Play("Rattle");
         else
             motion.Stop();
+        shutBox = isOpen ? null : row;
         // The goal of a box is written as the chapter times 100, plus the room.
         Text_Stage.Text = Text("ChapterIndex_x", row.Chapter / 100);
         Text_Count.Text = (row.Chapter % 100).ToString();

@@ -196,18 +196,19 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
     }
 
     /// <summary>
-    /// Moves the island to hunters who have come home, or when there is nothing to do at the buildings in the middle: no farther than it
-    /// must, so that as many buildings as possible at which there is something to do are seen.
+    /// Moves the island to hunters who have come home, to a site on which the player can build, or when there is nothing to do at the
+    /// buildings in the middle: no farther than it must, so that as many buildings as possible at which there is something to do are seen.
     /// </summary>
     private void ScrollToWork()
     {
         const int StepCount = 17;
         var work = tribeItemList.Where(static item => item.HasWork).Select(item => OffsetOf(item.mBuildType)).ToList();
-        var hunters = HasHuntersBack() ? OffsetOf(Building.HuntingGround) : (float?)null;
-        if (hunters is null && work.Exists(static offset => IsSeen(offset, shift: 0)))
+        var goal = HasHuntersBack() ? Building.HuntingGround : tribeItemList.Find(static item => item.CanBeBegun)?.mBuildType;
+        List<float> goals = goal is { } building ? [OffsetOf(building)] : work;
+        if (goals.Exists(static offset => IsSeen(offset, shift: 0)))
             return;
         var shifts = Enumerable.Range(-StepCount, 2 * StepCount + 1).Select(static step => step * MaxShift / StepCount);
-        ResetPos(shifts.Where(shift => hunters is null || IsSeen(hunters.Value, shift))
+        ResetPos(shifts.Where(shift => goal is null || IsSeen(goals[0], shift))
             .MinBy(shift => (-work.Count(offset => IsSeen(offset, shift)), MathF.Abs(shift))));
 
         static bool IsSeen(float offset, float shift) => MathF.Abs(offset + shift) < SightRange;

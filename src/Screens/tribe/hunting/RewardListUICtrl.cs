@@ -24,7 +24,7 @@ public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBa
 
     [View] private ButtonCtrl ShadowCloseBtn = null!, CloseBtn = null!, SureBtn = null!;
     [View] private Label TitleText = null!, SureText = null!;
-    [View] private RectTransform Sheet = null!;
+    [View] protected RectTransform Sheet = null!;
     [View] protected ScrollView mItemScroll = null!;
     [View] private PassingBar PassingBar = null!;
     [View] protected RewardZhanShiOne RewardCopyItem = null!;
@@ -52,6 +52,9 @@ public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBa
     /// <summary>Turns experience into a currency, since only currencies and items have an icon.</summary>
     protected static LocalSave.RewardData WithCurrencyIcon(LocalSave.RewardData reward) =>
         reward.type == ExperienceType ? new((int)PropType.eCurrency, Currency.Experience, reward.count) : reward;
+
+    /// <summary>Whether a reward is worth a look of its own before it takes its place in the list.</summary>
+    protected virtual bool IsShownLarge(LocalSave.RewardData reward) => reward.IsTreasure();
 
     protected override void OnInit()
     {
@@ -101,7 +104,7 @@ public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBa
             return;
         var listHeight = ShownRewards.Count > MaxNamedCells ? ArrangeHeap(grid) : ArrangeNamed(grid);
         var height = BordersHeight + 2 * MinPadding + Math.Min(listHeight, MaxListHeight);
-        var hasShowpiece = ShownRewards.Any(static reward => reward.IsTreasure());
+        var hasShowpiece = ShownRewards.Any(IsShownLarge);
         Sheet.SizeDelta = Sheet.SizeDelta with { Y = hasShowpiece ? Math.Max(height, ShowpieceHeight) : height };
         var freeHeight = Sheet.SizeDelta.Y - BordersHeight - listHeight;
         grid.Padding = grid.Padding with { Y = Math.Max(MinPadding, freeHeight / 2) };

@@ -4,7 +4,10 @@ using Screens.Shared;
 
 namespace Screens.Tribe;
 
-/// <summary>Shows the rewards that the player has got, one after the other. The best treasure comes last, and large.</summary>
+/// <summary>
+/// Shows the rewards that the player has got, one after the other. The best treasure comes last, and large. What was in boxes first flies out
+/// of a chest.
+/// </summary>
 [Window(WindowID.WindowID_ShowGetReward, "MainUI/Tribe/ShowGetReward", State = WindowState.Anywhere)]
 public sealed partial class ShowGetRewardUICtrl() : RewardListUICtrl(WindowID.WindowID_ShowGetReward)
 {
@@ -13,7 +16,12 @@ public sealed partial class ShowGetRewardUICtrl() : RewardListUICtrl(WindowID.Wi
     /// <summary>How far messages rise to be read above the window's heading.</summary>
     private const float MessageRise = 330;
 
+    /// <summary>How long after the window has opened the chest bursts, and how long its contents are in the air.</summary>
+    private const float BurstDelaySeconds = 0.75f, FlightSeconds = 0.9f;
+
     [View] private Transform EffectTran = null!;
+    [View] private SceneObject ChestStage = null!;
+    [View] private BoxOpenBoxAniCtrl Chest = null!;
 
     private readonly EffectLoader effect = new();
     private Showpiece showpiece = null!;
@@ -31,15 +39,60 @@ public sealed partial class ShowGetRewardUICtrl() : RewardListUICtrl(WindowID.Wi
 
     protected override void OnOpen()
     {
-        SoundManager.Instance?.PlayUI(Sounds.Booty);
         TipsUIManager.Instance.Raise(MessageRise);
         Singletons.Get<CurrencyFlights>().LandAll(); // icons would fly over the names
         Show(ShowLieRewardProxy.Arguments?.RewardDataList ?? []);
+        var isFromBox = ShowLieRewardProxy.Arguments?.IsFromBox == true;
+        ChestStage.SetActive(isFromBox);
+        Sheet.SceneObject.SetActive(!isFromBox);
+        if (isFromBox)
+            OpenChest();
+        else
+            PresentGains();
+    }
+
+    protected override void OnClose()
+    {
+        PutRewardsAway();
+        base.OnClose();
+        effect.StopLoad();
+        showpiece.Hide();
+        foreach (var cell in Cells.Shown)
+            cell.DestroyEffect();
+    }
+
+    protected override bool IsShownLarge(LocalSave.RewardData reward) => base.IsShownLarge(reward) || reward.IsUpgrade();
+
+    /// <summary>Lets a chest burst, and then unfolds the list. A press hurries it.</summary>
+    private void OpenChest()
+    {
+        Chest.Init();
+        Chest.Play(BoxOpenBoxAniCtrl.Open);
+        mSequencePool.Get().InRealTime().HurriedBy(new())
+            .Wait(BurstDelaySeconds)
+            .Call(() =>
+            {
+                SoundManager.Instance?.PlayUI(Sounds.ChestBurst);
+                Chest.OpenAndScatter([.. ShownRewards.Select(static reward => reward.ToDrop())]);
+            })
+            .Wait(FlightSeconds)
+            .Call(() =>
+            {
+                ChestStage.SetActive(false);
+                Sheet.SceneObject.SetActive(true);
+                Sheet.SceneObject.GetOrAddComponent<MotionPlayer>().Play("FrontEvent_Show");
+                PresentGains();
+            });
+    }
+
+    private void PresentGains()
+    {
+        SoundManager.Instance?.PlayUI(Sounds.Booty);
         EffectTran.LocalPosition = EffectTran.LocalPosition with { Y = SheetTop };
         effect.PlayUIEffect(OpeningEffect, EffectTran);
         var arrivals = mSequencePool.Get().InRealTime();
         var gains = Cells.Shown.Zip(ShownRewards, static (cell, reward) => (Cell: cell, Reward: reward)).ToList();
-        var best = gains.Where(static gain => gain.Reward.IsTreasure())
+        var best = gains.Where(gain => IsShownLarge(gain.Reward))
             .OrderByDescending(static gain => gain.Reward.Quality()).FirstOrDefault();
         foreach (var (cell, reward) in gains)
         {
@@ -53,16 +106,6 @@ public sealed partial class ShowGetRewardUICtrl() : RewardListUICtrl(WindowID.Wi
             return;
         showpiece.Show(arrivals, best.Cell, best.Reward, shown => shown.ShineIfRare(best.Reward));
         arrivals.Call(() => Loot.TellOfUse(best.Reward));
-    }
-
-    protected override void OnClose()
-    {
-        PutRewardsAway();
-        base.OnClose();
-        effect.StopLoad();
-        showpiece.Hide();
-        foreach (var cell in Cells.Shown)
-            cell.DestroyEffect();
     }
 
     /// <summary>Lets the rewards go one after the other, all within a moment, however many there are.</summary>

@@ -89,9 +89,15 @@ public sealed partial class BaseLogic
 
         // At home the celebration of the level lists them.
         if (GameLogic.InGame)
+        {
+            TipsUIManager.Instance.ShowByTID("升级啦");
             GameLogic.AttributeChangeTips();
+        }
         else
+        {
             GameLogic.KeepAttributes();
+        }
+
         Save.Offers.Trigger("[主角等级]", level);
         GetGraphicInterface().OnLevelUp(level);
     }
