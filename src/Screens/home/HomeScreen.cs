@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Screens.Home;
 
 /// <summary>The parts of the home screen's view. They are kept while the window is closed.</summary>
@@ -18,6 +20,9 @@ internal sealed class HomeScreen
     public Beacon Beacon { get; } = new();
 
     public MainModuleMediator? _instance { get; set; }
+
+    /// <summary>Where the button of a page stands in the bar.</summary>
+    public Vector3 PlaceOfButton(int page) => mDownCtrl.Exists() ? mDownCtrl.GetButtonPos(page) : default;
 
     /// <summary>Shows a page at once.</summary>
     public void JumpTo(int page)

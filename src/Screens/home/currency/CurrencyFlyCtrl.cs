@@ -52,7 +52,7 @@ public sealed partial class CurrencyFlyCtrl
 
     private static WindowMediator? Bar => Facade.Instance.RetrieveMediator(CurrencyModuleMediator.NAME) as WindowMediator;
 
-    private static Vector3 HeroButton => MainModuleMediator.Instance.GetDownButtonPos((int)PAGE_TYPE.EQUIP);
+    private static Vector3 HeroButton => Singletons.Get<HomeScreen>().PlaceOfButton((int)PAGE_TYPE.EQUIP);
 
     private static Vector3 ScreenCorner => new(Singletons.Get<UiScreen>().Size / 2, 0);
 
