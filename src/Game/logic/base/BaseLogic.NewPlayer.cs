@@ -105,7 +105,7 @@ public sealed partial class BaseLogic
     {
         var model = GetMainPlayer().GetModelInfo();
         Save.Purse.ShowChanged(-1);
-        Save.SetLevel(model.Level, request: false, showLevelUp: GameLogic.InGame); // levels of a battle are celebrated after it
+        Save.LoadLevel(model.Level);
         Save.SetExp(model.Exp);
         if (Save.IsNamed)
             Save.SetUserName(Save.CharName); // another player may have been here before

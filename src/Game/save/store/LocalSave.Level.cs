@@ -1,4 +1,5 @@
 using Game.App;
+using Game.Battle;
 using Game.Core;
 using Game.Ui;
 
@@ -67,6 +68,19 @@ public sealed partial class LocalSave
         SaveUserInfo(updateUI: false);
     }
 
+    /// <summary>
+    /// Takes over the level at the log-in. One that waited to be celebrated when the game was closed goes on waiting, and so does one that was
+    /// reached in a battle while the line was broken.
+    /// </summary>
+    public void LoadLevel(int level)
+    {
+        var celebratedLevel = GetShowUpLevel(); // 0 when he has never played here
+        var isWaiting = userInfo.Level == level && celebratedLevel > 0 && celebratedLevel < level;
+        SetLevel(level, request: false, showLevelUp: isWaiting || GameLogic.InGame);
+        if (isWaiting)
+            ShowUpLevel = level;
+    }
+
     public void SetExp(int exp)
     {
         userInfo.Exp = exp;
@@ -76,7 +90,12 @@ public sealed partial class LocalSave
     /// <summary>The highest level that was celebrated.</summary>
     public int GetShowUpLevel() => PlayerPrefsEncrypt.GetInt($"{CharGUID}show_up_level");
 
-    public void SetShowUpLeve(int level) => PlayerPrefsEncrypt.SetInt($"{CharGUID}show_up_level", level);
+    public void SetShowUpLeve(int level)
+    {
+        PlayerPrefsEncrypt.SetInt($"{CharGUID}show_up_level", level);
+        if (ShowUpLevel <= level)
+            ShowUpLevel = -1;
+    }
 
     /// <summary>Celebrates the level that waits for it, unless the tutorial is running.</summary>
     /// <param name="delay">Seconds until the window opens.</param>

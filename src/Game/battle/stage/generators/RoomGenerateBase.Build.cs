@@ -169,7 +169,7 @@ public abstract partial class RoomGenerateBase
         GameLogic.Self?.SetAbsorb(false);
         var look = mSequencePool.After(Map.IsSpecialRoom() ? SecondsToLookAtSpecialRoom : SecondsToLookAtRoom, OpenRoomWithoutFight);
         if (currentRoomID == 0)
-            look.HurriedBy(new()); // nobody fights there, so whoever wants to walk on may
+            look.HurriedBy(new() { CountsHeld = true }); // nobody fights there, so whoever wants to walk on may
         if (currentRoomID > 0)
             AnnounceRoom(room);
         Notice.Send(NotifyConst.BATTLE_ON_MAPLOADED);

@@ -56,7 +56,8 @@ public abstract partial class RoomGenerateBase
 
     /// <summary>Opens the doors of this room, once.</summary>
     /// <param name="isNeedAddTime">Not used.</param>
-    public void OpenDoorDelay(float delay, bool isNeedAddTime = false)
+    /// <param name="haste">Lets a press shorten the delay.</param>
+    public void OpenDoorDelay(float delay, bool isNeedAddTime = false, Haste? haste = null)
     {
         if (!Map.CanHuntingOpen() || Map.IsContinueHunting() || openDoorRoomID == currentRoomID)
             return;
@@ -71,7 +72,7 @@ public abstract partial class RoomGenerateBase
             return;
         }
 
-        mSequencePool.Get().HurriedBy(new() { CountsAtOnce = true }).Wait(delay).Call(() =>
+        mSequencePool.Get().HurriedBy(haste).Wait(delay).Call(() =>
         {
             Save.BattleIn?.CountTime();
             Save.DoorSkills.CountDoor();
@@ -86,7 +87,8 @@ public abstract partial class RoomGenerateBase
     {
         Map.OpenCurrencyPanel();
         SetAbsorb();
-        OpenDoor();
+        // What the monsters have left has reached the hero by now, so whoever wants to go on may.
+        OpenDoorDelay(DoorDelay, haste: new() { CountsHeld = true });
         RetrieveProxy();
     }
 
