@@ -1,5 +1,3 @@
-using ClientLogic.Data;
-
 namespace Screens.Equipment;
 
 /// <summary>Puts items on and takes them off. An item flies to its place.</summary>
