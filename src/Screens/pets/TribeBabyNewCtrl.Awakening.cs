@@ -237,7 +237,7 @@ public sealed partial class TribeBabyNewCtrl
         var value = AttributeTexts.GetStringColor(shownAttribute.symbol + shownAttribute.value, ValueColor);
         var unit = attribute.Name.Contains('%') ? "%" : "";
         var gain = showsGain ? AttributeTexts.GetStringColor($"(+{attribute.PerLevel}{unit})", GainColor) : "";
-        line.FindDeep("Text")!.GetComponent<Label>()!.Text = $"{shownAttribute.goodType}: {value}{gain}";
+        line.FindDeep("Text")!.GetComponent<Label>()!.Text = AttributeTexts.Labelled(shownAttribute.goodType, value + gain);
     }
 
     private void AskToWake()

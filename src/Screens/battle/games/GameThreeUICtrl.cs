@@ -1,4 +1,5 @@
 using System.Numerics;
+using Screens.Equipment;
 
 namespace Screens.Battle;
 
@@ -82,8 +83,7 @@ public sealed partial class GameThreeUICtrl : Component
 
     private void UpdateCountUI()
     {
-        var label = Text("剩余次数");
-        textcontentcount.Text = LanguageManager.Instance.IsNeedRightToLeft ? $"{count} : {label}" : $"{label} : {count}";
+        textcontentcount.Text = AttributeTexts.Labelled(Text("剩余次数"), $"{count}");
     }
 
     /// <summary>Sets whether the player can choose a cup. Cups that can be chosen tremble.</summary>

@@ -1,5 +1,6 @@
 using ClientLogic.GameCommon;
 using Game.Battle;
+using Screens.Equipment;
 
 namespace Screens.Battle;
 
@@ -104,7 +105,7 @@ public sealed partial class EventDemonUICtrl() : MeetingWindow(WindowID.WindowID
         buttonok.SceneObject.SetActive(skillID > 0);
         image_2.SceneObject.SetActive(skillID > 0);
         SpriteManager.GetSkillIconByID(skillID, image_2);
-        text_content2.Text = skillID > 0 ? $"{Text("获得技能")} : {LanguageManager.Instance.GetSkillName(skillID)}" : "";
+        text_content2.Text = skillID > 0 ? AttributeTexts.Labelled(Text("获得技能"), LanguageManager.Instance.GetSkillName(skillID)) : "";
         Effect.Text = skillID > 0 ? LanguageManager.Instance.GetSkillContent(skillID) : "";
         text_content1.Text = skillID > 0 ? $"{Text("失去")} {LifeLoss()} {Text(loss!.Content1 ?? "")}" : "";
     }

@@ -1,6 +1,7 @@
 using Game.Battle;
 using Mvc.Interfaces;
 using Qel.Util;
+using Screens.Equipment;
 using Screens.Shared;
 
 namespace Screens.Battle;
@@ -154,7 +155,7 @@ public sealed partial class ZongShiOffer : Component
         Icon.Text = Text("总图集图标", attributes.GetAttrTypeNum(attribute.goodDataType));
         var name = $"<color=#{attributes.GetAttrColor(attribute.goodDataType)}>{attribute.goodType}</color>";
         var amount = $"<color=#{ValueColor}>{attribute.symbol}{attribute.value}</color>";
-        Words.Text = LanguageManager.Instance.IsNeedRightToLeft ? $"{amount}: {name}" : $"{name}: {amount}";
+        Words.Text = AttributeTexts.Labelled(name, amount);
         Take.Text = Text("选我");
         Button.onClick = onTake;
     }

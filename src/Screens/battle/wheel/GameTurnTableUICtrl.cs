@@ -1,4 +1,5 @@
 using Game.Battle;
+using Screens.Equipment;
 using static Game.Battle.TurnTableType;
 
 namespace Screens.Battle;
@@ -119,7 +120,7 @@ public sealed partial class AdTurnTableCtrl : Component
     {
         show_close(false);
         Image_Ad.SceneObject.SetActive(!Save.IsAdFree());
-        Text_Last.Text = $"{Text("key_ad_count")}: {Save.BattleAd_Get()}";
+        Text_Last.Text = AttributeTexts.Labelled(Text("key_ad_count"), $"{Save.BattleAd_Get()}");
         SoundManager.Instance?.PlayOnce(Sounds.OpenInBattle);
         show_button(true);
         wheel.SetFields(DrawnWheel.MoneyFields(static stage => stage.AdTurn, qualities: [1, 1, 1, 3, 3, 4]));

@@ -104,7 +104,7 @@ public sealed partial class CharUICtrl
     {
         var step = PageIndex != (int)pageState.Wear ? null
             : Save.Upgrades.PlanOutfit().Count == 0 ? NextStep.BestBesideGear
-            : new("再战_穿戴", WearAllBetter, "EquipUI_ButtonWear");
+            : new("再战_穿戴", FollowAdviceToWear, "EquipUI_ButtonWear");
         Advice.Show(step, static follow => follow());
         var list = (RectTransform)mInfinity.Transform;
         list.OffsetMin = list.OffsetMin with { Y = step is null ? BagFoot : BagFootOverAdvice };

@@ -1,5 +1,3 @@
-using ClientLogic.Data;
-
 namespace Screens.Equipment;
 
 /// <summary>Puts items on and takes them off. An item flies to its place.</summary>
@@ -14,9 +12,6 @@ public sealed partial class CharUICtrl
 
     /// <summary>Set when the player puts on an item before the flying cell is loaded. The item flies once the cell is there.</summary>
     private bool wearsWhenLoaded;
-
-    /// <summary>Pieces that follow the one that flies now.</summary>
-    private readonly Queue<DItem> nextPieces = [];
 
     private int strengthBefore;
 
@@ -54,7 +49,11 @@ public sealed partial class CharUICtrl
         Tweens.New().Wear(flying, equip, startPosition, target, CellScale).Call(() =>
         {
             ChangeState(UIState.eNormal, isForced: true);
-            WearNext();
+            Tweens.After(PowerUpdateCtrl.AnswerSeconds, () =>
+            {
+                if (!OffersOthers())
+                    ShowNewStrength();
+            });
         });
     }
 
@@ -78,14 +77,19 @@ public sealed partial class CharUICtrl
         OnClickWear();
     }
 
+    private void FollowAdviceToWear()
+    {
+        if (flight.State != UIState.eNormal)
+            return;
+        strengthBefore = Save.Equipment().Strength;
+        WearAllBetter();
+    }
+
     /// <summary>Puts on all that makes the hero stronger.</summary>
     private void WearAllBetter()
     {
-        if (flight.State != UIState.eNormal || nextPieces.Count > 0)
-            return;
         Advice.Show(step: null, static _ => { }); // asking twice would take the pieces off again
         clickedCell = null;
-        strengthBefore = Save.Equipment().Strength;
         foreach (var piece in Save.Upgrades.PlanOutfit())
         {
             var equip = Save.GetEquipOneByDitem(piece, isWear: false);
@@ -96,24 +100,6 @@ public sealed partial class CharUICtrl
         ShowNewStrength();
     }
 
-    private void WearNext()
-    {
-        if (nextPieces.TryDequeue(out var piece))
-        {
-            clickedItem = Save.GetEquipOneByDitem(piece, isWear: false);
-            clickedCell = mInfinity.Shown.Find(cell => cell.equipdata?.ItemGUID == piece.ItemGUID) ?? clickedCell;
-            OnClickWear();
-        }
-        else
-        {
-            Tweens.After(PowerUpdateCtrl.AnswerSeconds, () =>
-            {
-                if (!OffersOthers())
-                    ShowNewStrength();
-            });
-        }
-    }
-
     /// <summary>If several other pieces are better than what is worn too, asks the player whether he wants to wear them all.</summary>
     private bool OffersOthers()
     {
@@ -121,15 +107,11 @@ public sealed partial class CharUICtrl
         var wantsWeaker = Save.Equipment().Strength < strengthBefore;
         if (!IsOpen || hasDecidedOnAll || isFirstPiece || wantsWeaker)
             return false;
-        var others = Save.Upgrades.PlanOutfit();
-        if (others.Count < MinPiecesForOffer)
+        var otherCount = Save.Upgrades.PlanOutfit().Count;
+        if (otherCount < MinPiecesForOffer)
             return false;
         hasDecidedOnAll = true;
-        Questions.Ask(Text("全部穿上更好的装备？", others.Count), () =>
-        {
-            others.ForEach(nextPieces.Enqueue);
-            WearNext();
-        }, ShowNewStrength);
+        Questions.Ask(Text("全部穿上更好的装备？", otherCount), WearAllBetter, ShowNewStrength);
         return true;
     }
 

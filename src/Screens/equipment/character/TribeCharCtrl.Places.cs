@@ -51,8 +51,8 @@ public sealed partial class TribeCharCtrl
     public void UpdateAttribute()
     {
         var sheet = GameLogic.SelfAttributeShow(isUI: true).attribute;
-        mheroAttackNum.Text = $"{Text("Attr_Attack")}: {sheet.GetAttrValueInt("Attack")}";
-        mheroHpNum.Text = $"{Text("Attr_HPMax")}: {sheet.GetAttrValueInt("HPMax")}";
+        mheroAttackNum.Text = AttributeTexts.Labelled(Text("Attr_Attack"), $"{sheet.GetAttrValueInt("Attack")}");
+        mheroHpNum.Text = AttributeTexts.Labelled(Text("Attr_HPMax"), $"{sheet.GetAttrValueInt("HPMax")}");
     }
 
     /// <summary>Shows what the stars of the chosen place give, and what its next level or star costs.</summary>

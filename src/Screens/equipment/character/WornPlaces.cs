@@ -186,8 +186,7 @@ internal static class WornPlaces
 
     private static string WritePrice(int material, string count, string gold)
     {
-        var name = LocalSave.EquipOne.GetNameOnlyString(material);
-        var materialText = LanguageManager.Instance.IsNeedRightToLeft ? $"{count} :{name}" : $"{name}: {count}";
+        var materialText = AttributeTexts.Labelled(LocalSave.EquipOne.GetNameOnlyString(material), count);
         return materialText + "\n" + Text("需求货币数量", Currency.Gold, gold);
     }
 }

@@ -90,7 +90,7 @@ public sealed partial class ForgeUICtrl
             cell.ShowChance(chance);
         var recipe = Tables.Smith_smith.GetSmithByNum(amounts.Sum());
         var hint = Text("锻造说明", FurnaceRules.MaterialForAnotherTry, 2 * FurnaceRules.MaterialForAnotherTry);
-        ForgeTipsDesc.Text = $"{hint}\n{Text("锻造时间")}: {Amounts.Clock(recipe?.Seconds ?? 0)}";
+        ForgeTipsDesc.Text = $"{hint}\n{AttributeTexts.Labelled(Text("锻造时间"), Amounts.Clock(recipe?.Seconds ?? 0))}";
         var count = $"{Save.OwnedCount(TinderCost)}/{TinderCost.count}";
         DrawNum.Text = Save.IsCovered(TinderCost) ? count : AttributeTexts.GetStringColor(count, MissingColor);
         ForgeBtn.SetGray(FindObstacle() is null); // who presses it is told what is missing

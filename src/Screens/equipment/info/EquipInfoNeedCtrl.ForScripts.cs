@@ -12,7 +12,7 @@ public sealed partial class EquipInfoNeedCtrl
         var owned = material.Count;
         var needed = one.NeedMatCount;
         var count = $"{owned}/{needed}";
-        Text_Info.Text = $"{material.NameString}: {(owned < needed ? $"<color=#ff0000ff>{count}</color>" : count)}";
+        Text_Info.Text = AttributeTexts.Labelled(material.NameString, owned < needed ? $"<color=#ff0000ff>{count}</color>" : count);
     }
 
     public void init_equip()

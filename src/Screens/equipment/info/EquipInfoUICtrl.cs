@@ -144,7 +144,8 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
         {
             EquipType.eZhanShi => "",
             EquipType.eEquip => LevelText(equip),
-            _ => $"{Text("EquipUI_Count")}: {(IsMoveBetweenBoxes ? equip.Count : Save.GetPropByID(equip.EquipID)?.Count ?? 0)}",
+            _ => AttributeTexts.Labelled(Text("EquipUI_Count"),
+                $"{(IsMoveBetweenBoxes ? equip.Count : Save.GetPropByID(equip.EquipID)?.Count ?? 0)}"),
         };
         if (equipCtrl is not { } cell)
             return;
@@ -164,7 +165,7 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
             level = transfer.OtherLevelNum;
         else if (equip.IsWear)
             level = Save.GetEquipSlotLevel(equip.WearIndex);
-        return level < 0 ? "" : $"{Text("EquipUI_Level")}: {level + 1}/{equip.CurrentMaxLevel + 1}";
+        return level < 0 ? "" : AttributeTexts.Labelled(Text("EquipUI_Level"), $"{level + 1}/{equip.CurrentMaxLevel + 1}");
     }
 
     private string Describe(LocalSave.EquipOne equip) => Kind switch

@@ -1,4 +1,5 @@
 using Game.Core;
+using Screens.Equipment;
 using Screens.Systems;
 
 namespace Screens.Home;
@@ -31,8 +32,8 @@ public sealed partial class MainUIPage4Ctrl : MediatorCtrlBase
         foreach (var link in mLinks)
             link.UpdateLanguage();
         mLanguageCtrl.UpdateLanguage();
-        Text_UserID.Text = $"{Text("设置_玩家ID")}: {Save.GetUserName()}";
-        Text_Version.Text = $"{Text("AppVersion")}: {PlatformHelper.GetAppVersionName()}";
+        Text_UserID.Text = AttributeTexts.Labelled(Text("设置_玩家ID"), Save.GetUserName());
+        Text_Version.Text = AttributeTexts.Labelled(Text("AppVersion"), PlatformHelper.GetAppVersionName());
     }
 
     protected override void OnInit()

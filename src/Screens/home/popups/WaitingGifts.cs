@@ -10,7 +10,7 @@ namespace Screens.Home;
 
 /// <summary>
 /// What only waits to be picked up, in the houses, on the way through the chapters and in the lists of tasks. Who comes back gets it in one
-/// heap and can set off. Gifts that are chosen or drawn are left to him, and so is what the letters say.
+/// heap and can set off. Gifts that are chosen, drawn or worth doubling are left to him.
 /// </summary>
 public static class WaitingGifts
 {
