@@ -10,7 +10,7 @@ public static class Claims
     /// <param name="findReady">What can be claimed now.</param>
     /// <param name="claim">Asks the server for one of them.</param>
     /// <param name="giftsOf">What has to fit into the bag before one of them is claimed; null where the server keeps what does not fit.</param>
-    /// <param name="areBoxes">Whether each holds enough for a window that lists it, also when only one is ready.</param>
+    /// <param name="areBoxes">Whether they are boxes, which burst before their contents are listed.</param>
     public static void TakeAll<T>(Func<IEnumerable<T>> findReady, Action<T> claim,
         Func<T, IEnumerable<LocalSave.RewardData>>? giftsOf = null, bool areBoxes = false)
     {
@@ -26,10 +26,7 @@ public static class Claims
                 return false;
             asked.UnionWith(ready);
             line.HasBoxes |= areBoxes;
-            if (fitting.Count > 1 || areBoxes || Save.Purse.IsListing)
-                Save.Purse.ListGains(Ask, ShowSum);
-            else
-                Ask();
+            Save.Purse.ListGains(Ask, ShowSum);
             return true;
 
             void Ask()

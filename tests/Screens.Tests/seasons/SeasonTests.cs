@@ -144,7 +144,7 @@ public sealed class SeasonTests : ScreenTest
 
         Play("open 157\nrun 1\nclick QuestBtn\nrun 1\nclick BoxRewardTran[4]");
         Read("First Glow");
-        Play("click AdditionBtn\nrun 1\nclick Cells[0]/DuiHuanBtn\nwait On_SaiJiAdditionUpdate_OnCall");
+        Play("click ShowGetReward/SureBtn\nrun 1\nclick AdditionBtn\nrun 1\nclick Cells[0]/DuiHuanBtn\nwait On_SaiJiAdditionUpdate_OnCall");
         Assert.True(WindowUI.GetView(WindowID.WindowID_SaiJiUI)!.FindDeep("SaiJiDuiHuanPanel")!.FindDeep("Effect")?.ActiveSelf);
     }
 

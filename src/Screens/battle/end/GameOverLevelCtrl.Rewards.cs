@@ -10,6 +10,9 @@ public sealed partial class GameOverLevelCtrl
     /// <summary>Types of rewards.</summary>
     private const int Item = 0, Money = 1;
 
+    /// <summary>The sparks round a piece that makes the hero stronger.</summary>
+    private const int UpgradeEffect = 10008203;
+
     /// <summary>So many rewards lie beside each other in their full size, and so many when they are smaller.</summary>
     private const int MostLarge = 6, MostSmall = 8;
 
@@ -83,7 +86,11 @@ public sealed partial class GameOverLevelCtrl
                     cell.SetBabySoulIcon();
             }
             else
+            {
                 cell.InitEquip(reward.id, reward.count);
+                if (reward.IsUpgrade())
+                    cell.PlayXiYouEffect(UpgradeEffect);
+            }
         }
 
         PutBestFirst();
@@ -96,7 +103,8 @@ public sealed partial class GameOverLevelCtrl
     private void PutBestFirst()
     {
         var ranked = rewardCells.Zip(rewardDataList, static (cell, reward) => (Cell: cell, Reward: reward))
-            .OrderByDescending(static find => find.Reward.IsTreasure()).ThenByDescending(static find => find.Reward.Quality());
+            .OrderByDescending(static find => find.Reward.IsTreasure())
+            .ThenByDescending(static find => find.Reward.IsUpgrade()).ThenByDescending(static find => find.Reward.Quality());
         foreach (var (cell, _) in ranked)
             cell.Transform.SetAsLastSibling();
     }

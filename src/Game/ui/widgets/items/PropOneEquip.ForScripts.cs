@@ -8,6 +8,4 @@ public sealed partial class PropOneEquip
     public void SetAlreadyGet(bool value) => bAlreadyGot = value;
 
     public System.Numerics.Vector3 GetMiddlePosition() => Image_BG.Transform.Position;
-
-    public void PlayXiYouEffect([IdOf("Fx_fx")] int EffectID) => qualityEffect.PlayUIEffect(EffectID, Transform);
 }

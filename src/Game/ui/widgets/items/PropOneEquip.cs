@@ -15,7 +15,7 @@ public sealed partial class PropOneEquip : PropOneBase
 
     [View] public SceneObject babySoulIcon = null!;
 
-    private readonly EffectLoader qualityEffect = new();
+    private readonly EffectLoader qualityEffect = new() { IsBehind = true };
     private LocalSave.EquipOne? shownItem;
     private int currencyID;
 
@@ -29,6 +29,8 @@ public sealed partial class PropOneEquip : PropOneBase
     public sealed record CurrencyData(int id, long count, int NewID);
 
     public sealed record EquipData(int id, int count);
+
+    public void PlayXiYouEffect([IdOf("Fx_fx")] int EffectID) => qualityEffect.PlayUIEffect(EffectID, Transform);
 
     public void SetBabySoulIcon() => babySoulIcon.SetActive(true);
 
