@@ -97,8 +97,8 @@ internal sealed class MarkFollower(GameServer server)
             return new("the chief's words", chat, MarkGlow.Hand);
         var marks = Marks.Find();
         // Where nothing shines, the light behind a button of the bar draws him to another page.
-        if (!marks.Exists(mark => mark.Glow > MarkGlow.Quiet && IsPromising(mark))
-            && Marks.FindPages().FirstOrDefault(static page => page.Glow > MarkGlow.Quiet) is { } brightPage && IsPromising(brightPage))
+        if (!marks.Exists(mark => mark.Glow > MarkGlow.None && IsPromising(mark))
+            && Marks.FindPages().FirstOrDefault(static page => page.Glow > MarkGlow.None) is { } brightPage && IsPromising(brightPage))
             return brightPage;
         foreach (var dud in marks.Where(mark => !IsPromising(mark)))
             Duds.TryAdd(dud.Name, string.Join(" > ", way.TakeLast(LastSteps)));

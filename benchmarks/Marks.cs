@@ -15,11 +15,10 @@ namespace Benchmarks;
 /// <summary>Something that draws a player's finger: a badge, an arrow, a light, a sign over a house, the chief's hand, or a green button.</summary>
 internal sealed record Mark(string Name, Control Control, MarkGlow Glow);
 
-/// <summary>How much a mark draws the eye. Red badges hop, green and quiet ones stand still.</summary>
+/// <summary>How much a mark draws the eye. Red badges hop, green ones stand still.</summary>
 internal enum MarkGlow
 {
     None,
-    Quiet,
     Green,
     Red,
     Sign,
@@ -156,12 +155,9 @@ internal static partial class Marks
     private static List<RedNodeCtrl> BadgesIn(SceneObject view) => ShownIn<RedNodeCtrl>(view)
         .FindAll(static badge => badge is { IsShown: true, IsWaiting: false } && badge.SceneObject.GetComponentInParent<MoreMark>() is null);
 
-    private static MarkGlow GlowOf(RedNodeCtrl badge) => badge.mRedCtrl switch
-    {
-        { IsQuiet: true } => MarkGlow.Quiet,
-        { image.Sprite.Name: "UICommon_GreenNode" } => MarkGlow.Green,
-        _ => MarkGlow.Red,
-    };
+    private static MarkGlow GlowOf(RedNodeCtrl badge) => badge.mRedCtrl?.image.Sprite?.Name == "UICommon_GreenNode"
+        ? MarkGlow.Green
+        : MarkGlow.Red;
 
     /// <summary>What the badge lies on, or else the nearest button. A sheet may lie between them.</summary>
     private static Control? ControlOf(RedNodeCtrl badge)

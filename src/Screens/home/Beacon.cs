@@ -16,36 +16,11 @@ internal sealed class Beacon
     /// <summary>As many as one takes in at a glance.</summary>
     private const int MostGifts = 4;
 
-    /// <summary>If all buttons of the bar had badges, none would say where to go first.</summary>
-    private const int MostPages = 2;
+    /// <summary>If several buttons of the bar had badges, none would say where to go first.</summary>
+    private const int MostPages = 1;
 
     /// <summary>What has its price or is only new waits until no more badges than this are left.</summary>
     private const int MostWithNews = 2;
-
-    /// <summary>What can wait for the player, beginning with what is worth most.</summary>
-    private static readonly Gain[] gains =
-    [
-        new(PAGE_TYPE.EQUIP, static () => Save.Equip_GetCanWearCount() || Save.Upgrades.HasBetterItem()),
-        new(PAGE_TYPE.TRIBE, static () => Save.Village.HasFreeSite(), static village => village.SiteBadge),
-        new(PAGE_TYPE.PET, static () => Save.PetCare.CanTakeAnyAlong()),
-        new(PAGE_TYPE.TRIBE, static () => Save.Badges.HasGiftToTake(), static village => village.EventBadge),
-        new(PAGE_TYPE.TRIBE, static () => Save.Badges.HasGoal(), static village => village.GoalBadge),
-        new(PAGE_TYPE.EQUIP, static () => Save.Furnaces.IsDone()),
-        new(PAGE_TYPE.TRIBE, static () => Save.Packs.HasFirstPurchaseGift(), static village => village.FirstGiftBadge),
-        new(PAGE_TYPE.WORD, static () => Save.Badges.HasChapterBox() || Save.Badges.HasBoxOfOtherJourney()),
-        new(PAGE_TYPE.TRIBE, static () => Save.Hunters.ShouldCollect(forWindow: true), BadgeOf(Building.HuntingGround)),
-        new(PAGE_TYPE.WORD, static () => Save.Talents.HasHarvest()),
-        new(PAGE_TYPE.EQUIP, static () => Save.Upgrades.CanRaiseAnyStar() || Save.Upgrades.CanInsertGem()),
-        new(PAGE_TYPE.TRIBE, static () => Save.Village.Has(Building.TalentAltar) && Save.Village.CanRaiseTalent(),
-            BadgeOf(Building.TalentAltar)),
-        new(PAGE_TYPE.PET, static () => Save.PetCare.HasNews()),
-        new(PAGE_TYPE.EQUIP, static () => Save.Upgrades.HasUnopenedBox()),
-        new(PAGE_TYPE.SHOP, static () => ChestKind.Oak.HasGift || ChestKind.Wicker.HasGift),
-        new(PAGE_TYPE.TRIBE, static () => Save.Badges.HasBounty(), static village => village.BountyBadge),
-        new(PAGE_TYPE.TRIBE, static () => Save.Badges.HasElitePass(), static village => village.PassBadge),
-        new(PAGE_TYPE.TRIBE, static () => Save.Badges.HasKiteGift(), static village => village.KiteBadge),
-        new(PAGE_TYPE.TRIBE, static () => Save.Badges.HasDrumGift(), static village => village.DrumBadge),
-    ];
 
     private readonly DelayedCall update;
     private SceneObject? light;
@@ -71,7 +46,7 @@ internal sealed class Beacon
         }
 
         // Buttons that still rest in the menu of the village have their turn when they come beside the map.
-        var dueBadges = gains.Where(static gain => gain.IsDue()).Select(gain => FindBadge(gain, openPage, bar, village))
+        var dueBadges = Gain.DueFrom(openPage).Select(gain => FindBadge(gain, openPage, bar, village))
             .Where(badge => badge is null || badge.IsShown && badges.Contains(badge)).ToList();
         var ranking = dueBadges.OfType<RedNodeCtrl>().Concat(badges).Where(static badge => badge.IsShown)
             .Distinct().Except(BadgesOfSameNews(bar, village)).ToList();
@@ -125,11 +100,7 @@ internal sealed class Beacon
         return ways.Where(static way => way.Button?.IsShown == true).Select(way => village.BadgeOf(way.Building)).OfType<RedNodeCtrl>();
     }
 
-    private static Func<MainUIPageTribeCtrl, RedNodeCtrl?> BadgeOf(int building) => village => village.BadgeOf(building);
-
     /// <summary>Null when it waits on the open page itself, which has marks of its own.</summary>
     private static RedNodeCtrl? FindBadge(Gain gain, PAGE_TYPE openPage, MainDownCtrl bar, MainUIPageTribeCtrl village) =>
         gain.Page == openPage ? gain.BadgeInVillage?.Invoke(village) : bar.BadgeOf(gain.Page);
-
-    private sealed record Gain(PAGE_TYPE Page, Func<bool> IsDue, Func<MainUIPageTribeCtrl, RedNodeCtrl?>? BadgeInVillage = null);
 }

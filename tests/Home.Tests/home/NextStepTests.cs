@@ -1,5 +1,6 @@
 using ClientLogic.Data;
 using ClientLogic.GameCommon;
+using Engine;
 using Game.App;
 using Game.Battle;
 using Game.Save;
@@ -61,6 +62,29 @@ public sealed class NextStepTests : ScreenTest
             Play("run 1");
             return WindowUI.IsWindowOpened(WindowID.WindowID_NewFunction);
         }
+    }
+
+    /// <summary>A chest waits on another page. It has its turn when he has raised his bow.</summary>
+    [Fact]
+    public void Nobody_is_sent_away_from_what_he_can_do_where_he_stands()
+    {
+        const uint Bow = 1010101, Bowstring = 30101;
+        ComeHomeWith(static player =>
+        {
+            player.Progress.Level = 2;
+            player.Equipment.EquipBoxInfo.Get(0)!.CopyFrom(new DItem { ItemGUID = 90, ItemID = Bow, StackCount = 1 });
+            player.Bag.Add(new DItem { ItemGUID = 99, ItemID = Bowstring, StackCount = 1 });
+            player.Purse.SetAmount(Currency.Gold, 1000);
+        });
+        Play("click Button_1/Button\nrun 1.5\nexpect Advice/Words Your gear can rise a level now.");
+        Assert.Equal((true, false), (IsMarked("Equip_Btn"), HasLight()));
+        Play("click Advice/GoBtn\nrun 1\nclick Button_GemCombine\nrun 2\nclick Role_Btn\nrun 1");
+        Assert.Equal((false, true), (IsMarked("Equip_Btn"), HasLight()));
+
+        static bool IsMarked(string tab) => Singletons.Get<Scene>().Objects
+            .Any(o => o.ActiveInHierarchy && o.Path.Contains($"/{tab}/") && o.GetComponent<RedNodeOneCtrl>() is not null);
+
+        static bool HasLight() => Singletons.Get<Scene>().Objects.Any(static o => o is { Name: "Beacon", ActiveInHierarchy: true });
     }
 
     [Fact]

@@ -157,7 +157,7 @@ public sealed class CharacterTests : ScreenTest
         Open();
         Play("click mInfinity/Item0\nrun 0.5\nclick Button_Wear\nrun 1.5");
         Give(epicCrossbow);
-        Play("run 1\nclick Button_2/Button\nrun 1\nclick Button_1/Button\nrun 1.5\nexpect-visible Item0/mRedCtrl/RedNodeOne\nclick mInfinity/Item0\nrun 0.5");
+        Play("run 1\nclick Button_2/Button\nrun 1\nclick Button_1/Button\nrun 1.5\nexpect-visible Item0/upparent\nclick mInfinity/Item0\nrun 0.5");
         Assert.True(IsRead("What you wear: "));
     }
 

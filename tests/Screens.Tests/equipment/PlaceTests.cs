@@ -189,7 +189,7 @@ public sealed class PlaceTests : ScreenTest
     }
 
     [Fact]
-    public void Of_all_pieces_that_can_get_a_star_one_stands_out()
+    public void Of_all_pieces_that_can_get_a_star_one_is_marked()
     {
         ComeHomeWith(static player =>
         {
@@ -199,9 +199,8 @@ public sealed class PlaceTests : ScreenTest
             player.Progress.Level = 6;
         });
         Play("click Button_1/Button\nrun 1.5");
-        var marks = Singletons.Get<Scene>().Objects.Where(static o => o.ActiveInHierarchy && o.Path.Contains("/RedParent/"))
-            .Select(static o => o.GetComponent<RedNodeOneCtrl>()).OfType<RedNodeOneCtrl>().ToList();
-        Assert.Equal((3, 1), (marks.Count, marks.Count(static mark => !mark.IsQuiet)));
+        Assert.Single(Singletons.Get<Scene>().Objects.Where(static o => o.ActiveInHierarchy && o.Path.Contains("/RedParent/"))
+            .Select(static o => o.GetComponent<RedNodeOneCtrl>()).OfType<RedNodeOneCtrl>());
     }
 
     /// <summary>A task leads to the hero inside the window of a building, where no tab does.</summary>

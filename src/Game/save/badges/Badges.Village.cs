@@ -22,7 +22,6 @@ public sealed partial class Badges
             || HasKiteBargain() || HasDrumBargain() || HasGifts() || save.Packs.HasNews()
             || HasSeason() || HasDefence() || HasNewHeroJourney()
             || (village.Has(Building.Realm) && save.RunData.IsSecretFreeTime())
-            || (village.Has(Building.TalentAltar) && village.CanRaiseTalent())
             || (village.Has(Building.Forge) && (save.Upgrades.CanCombineGems(gemKind: 0) || save.Furnaces.CanWork()))
             || (village.Has(Building.Workshop) && save.Workshop.HasNews())
             || (village.Has(Building.PetHouse) && save.PetCare.HasNews());
@@ -39,6 +38,7 @@ public sealed partial class Badges
             || (village.Has(Building.HeroTower) && HasHeroRoadReward())
             || (village.Has(Building.Workshop) && save.Workshop.HasHandbookGift())
             || (village.Has(Building.PetHouse) && save.PetCare.HasGift())
+            || (village.Has(Building.TalentAltar) && village.CanRaiseTalent())
             || village.HasFreeSite() || save.RunData.BuildList.AsSpan().ToArray().Any(village.IsNextLevelDue);
     }
 }

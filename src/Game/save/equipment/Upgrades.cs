@@ -35,8 +35,11 @@ public sealed class Upgrades(LocalSave save)
     /// </summary>
     public bool CanFeedPlaces => save.RunData.GetMaxWeeks(Station.Story) > 0 || save.mEquip.HasFedPlace;
 
-    public bool HasUnopenedBox() => save.GetProps((int)EquipType.eRewardBox, withWorn: false).Exists(IsUnopenedBox)
-        || save.GetProps((int)EquipType.eBuildGains, withWorn: false).Exists(IsUnopenedBox);
+    public bool HasUnopenedBox() => FindUnopenedBox() is not null;
+
+    /// <summary>The first box in the bag that waits to be opened; null for none.</summary>
+    public DItem? FindUnopenedBox() => save.GetProps((int)EquipType.eRewardBox, withWorn: false).Find(IsUnopenedBox)
+        ?? save.GetProps((int)EquipType.eBuildGains, withWorn: false).Find(IsUnopenedBox);
 
     /// <summary>Whether an item is a box, or hours of work of a house that stands: what is in it is of use only when it is taken out.</summary>
     public bool IsUnopenedBox(DItem item) => LocalSave.Row(item) is { } row

@@ -1,5 +1,6 @@
 using ClientLogic.Data;
 using Game.Battle;
+using Screens.Home;
 using Screens.Shared;
 
 namespace Screens.Equipment;
@@ -41,15 +42,21 @@ public sealed partial class CharUICtrl
     private SceneObject? cellTemplate;
     private List<DItem> shownItems = [];
 
-    /// <summary>The only box with a mark: the others have their turn when it is open.</summary>
+    /// <summary>What waits for the player now. Only that bears a mark, and the line below the bag names it.</summary>
+    private Gain? dueGain;
+
+    /// <summary>The box that waits to be opened, if that is next.</summary>
     private DItem? nextToOpen;
 
-    private DItem? weaponToTry;
+    /// <summary>What makes the hero stronger once he puts it on.</summary>
+    private List<DItem> betterPieces = [];
 
     /// <summary>The numbers of the shown items of the bag. They are sorted anew when the player comes here, or chooses what he wants to see.</summary>
     private readonly List<ulong> bagOrder = [];
     private EquipPage filter;
     private bool needsUpdate = true;
+
+    private bool HasStepHere => dueGain?.Page == PAGE_TYPE.EQUIP;
 
     public enum EquipPage
     {
@@ -81,7 +88,7 @@ public sealed partial class CharUICtrl
         ButtonGroup.SetActive(PageIndex == (int)pageState.Wear);
         if (PageIndex != (int)pageState.Wear)
             bagOrder.Clear();
-        weaponToTry = Save.Upgrades.FindWeaponToTry();
+        ShowNextStep();
         shownItems = PageIndex switch
         {
             (int)pageState.Wear => KeepOrder(GetEquipOneList()),
@@ -94,20 +101,35 @@ public sealed partial class CharUICtrl
             (0, (int)pageState.LevelUp) => Text("没有强化材料"),
             _ => "",
         };
-        nextToOpen = shownItems.Find(Save.Upgrades.IsUnopenedBox);
-        ShowAdvice();
         mInfinity.SetItemCount(shownItems.Count);
     }
 
-    /// <summary>Names the one thing below the bag that makes the hero stronger now.</summary>
-    private void ShowAdvice()
+    /// <summary>Finds what waits for the player now, lets all other marks wait for it, and names it below the bag.</summary>
+    private void ShowNextStep()
     {
-        var step = PageIndex != (int)pageState.Wear ? null
-            : Save.Upgrades.PlanOutfit().Count == 0 ? NextStep.BestBesideGear
-            : new("再战_穿戴", FollowAdviceToWear, "EquipUI_ButtonWear");
+        dueGain = Gain.DueFrom(PAGE_TYPE.EQUIP, (pageState)PageIndex).FirstOrDefault();
+        nextToOpen = dueGain == Gain.Box ? Save.Upgrades.FindUnopenedBox() : null;
+        betterPieces = Save.Upgrades.PlanOutfit();
+        if (!HasStepHere && Save.Upgrades.FindWeaponToTry() is { } weapon)
+            betterPieces.Add(weapon);
+        ShowTabMarks();
+        mEquipBGList.MarkNextPiece(dueGain);
+        var step = PageIndex == (int)pageState.Wear ? StepFromBag() : null;
         Advice.Show(step, static follow => follow());
         var list = (RectTransform)mInfinity.Transform;
         list.OffsetMin = list.OffsetMin with { Y = step is null ? BagFoot : BagFootOverAdvice };
+    }
+
+    /// <summary>The next step; what lies before the player needs no way there.</summary>
+    private NextStep? StepFromBag()
+    {
+        if (dueGain == Gain.BetterGear)
+            return new(dueGain.Step.Words, FollowAdviceToWear, "EquipUI_ButtonWear");
+        if (dueGain == Gain.Gem && Save.Upgrades.PieceToImprove() is { } piece)
+            return dueGain.Step with { GoThere = () => ShowItem(piece) };
+        return nextToOpen is { } box
+            ? Gain.Box.Step with { GoThere = () => ShowItem(Save.GetEquipOneByDitem(box, isWear: false)) }
+            : dueGain?.Step;
     }
 
     /// <summary>
@@ -139,7 +161,7 @@ public sealed partial class CharUICtrl
             return 0;
         if (Save.Upgrades.IsBetter(item))
             return 1;
-        return item.IsNew || item == weaponToTry || Save.Upgrades.IsUnopenedBox(item) ? 2 : 3;
+        return item.IsNew || betterPieces.Contains(item) || Save.Upgrades.IsUnopenedBox(item) ? 2 : 3;
     }
 
     public void UpdateChildCallBack(int index, EquipOneCtrl cell)
@@ -151,22 +173,28 @@ public sealed partial class CharUICtrl
         cell.UpdateRedShow();
         if (item == nextToOpen)
             cell.ShowUnopened();
-        else if (item == weaponToTry)
-            cell.ShowWorthTrying();
-        cell.UpdateUpShow(PageIndex);
+        var isBetter = betterPieces.Contains(item);
+        cell.SetUpShow(isBetter);
+        cell.LetBadgeWait(isBetter || (HasStepHere && item != nextToOpen));
         cell.OnClickEvent = UpdateChooseEquip;
         if (index == 0)
             GameLogic.Hold.Guide.mEquip.GoNext(1, cell.Transform as RectTransform,
                 () => UpdateChooseEquip(cell), WindowID.WindowID_Main, WindowID.WindowID_Main);
     }
 
-    /// <summary>Opens the window that describes an item.</summary>
+    /// <summary>Called when an item is pressed.</summary>
     public void UpdateChooseEquip(EquipOneCtrl cell)
     {
         GameLogic.Hold.Guide.mEquip.CurrentOver(1);
         if (cell.equipdata is not { } equip || GetScrolling())
             return;
         clickedCell = cell;
+        ShowItem(equip);
+    }
+
+    /// <summary>Opens the window that describes an item.</summary>
+    private void ShowItem(LocalSave.EquipOne equip)
+    {
         clickedItem = equip;
         if (Save.Wardrobe.IsChoiceChest(equip.EquipID))
         {

@@ -107,7 +107,7 @@ public sealed partial class CharUICtrl
     /// <summary>Leads a player whose gold or materials last for no further level to what makes him stronger now.</summary>
     private void ShowNextGain()
     {
-        var step = mEquipBGList.CanRaiseAny() ? null : NextStep.BestAfterLevels;
+        var step = mEquipBGList.CanRaiseAny() ? null : dueGain?.Step;
         PlaceRules.SceneObject.SetActive(step is null);
         NextGain.Show(step, static goThere => goThere());
     }

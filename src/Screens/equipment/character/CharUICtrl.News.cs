@@ -44,7 +44,7 @@ public sealed partial class CharUICtrl
                 UpdateSuitAttribute();
                 break;
             case CurrencyNum_Change_OnCall when IsOpen:
-                ShowAdvice();
+                ShowNextStep();
                 break;
             case On_WearEquip_OnCall when IsOpen:
                 if (clickedCell is null)

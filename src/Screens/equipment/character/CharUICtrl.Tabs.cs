@@ -85,6 +85,21 @@ public sealed partial class CharUICtrl
         UpdateRedNode(ForgeBtnRed, Save.Furnaces.IsDone(), RedNodeType.eWarning);
         UpdateRedNode(YiChuBtnRed, Save.Wardrobe.CanGetAnyClothes(), RedNodeType.eWarning);
         UpdateRedNode(SuppliesRed, Save.Upgrades.HasUnopenedBox(), RedNodeType.eWarning);
+        ShowNextStep();
+    }
+
+    /// <summary>Marks only the tab with the next step, and none when it is the open one.</summary>
+    private void ShowTabMarks()
+    {
+        (RedNodeCtrl Mark, pageState Tab)[] marks =
+        [
+            (mRedsList[0], pageState.Wear), (mRedsList[1], pageState.LevelUp), (mRedsList[2], pageState.Fashion),
+            (WingBtnRed, pageState.Wing), (YiChuBtnRed, pageState.YiChu), (ForgeBtnRed, pageState.Forge),
+        ];
+        foreach (var (mark, tab) in marks)
+            mark.IsWaiting = dueGain?.HeroTab != tab || tabs.Current == (int)tab;
+        var isBoxInSight = filter is EquipPage.All or EquipPage.Comstun;
+        SuppliesRed.IsWaiting = nextToOpen is null || isBoxInSight;
     }
 
     public void SetRedNodeType(int index, RedNodeType type) => mRedsList.ElementAtOrDefault(index)?.SetType(type);
@@ -190,6 +205,7 @@ public sealed partial class CharUICtrl
         if (page is (int)pageState.Wear or (int)pageState.LevelUp)
             return;
 
+        ShowNextStep();
         // The hero may wear other clothes when this tab opens again.
         needsUpdate = true;
         mHeroCtrl.Show(false);

@@ -35,6 +35,17 @@ public sealed partial class EquipBGCtrl : Component
     /// <summary>The cell of what is worn; null while it is loading.</summary>
     public EquipOneCtrl? ctrl { get; private set; }
 
+    /// <summary>Whether the mark cannot be seen until another piece is improved.</summary>
+    public bool IsMarkWaiting
+    {
+        get;
+        set
+        {
+            field = value;
+            redNode?.IsWaiting = value;
+        }
+    }
+
     public bool GetIsWear() => equipdata is not null;
 
     public void Init(LocalSave.EquipOne? equip)
@@ -75,10 +86,7 @@ public sealed partial class EquipBGCtrl : Component
             ctrl?.SceneObject.SetActive(equipdata is not null);
         equipNode?.SetActive(page <= 0);
         PaintShape();
-        var canImprove = page == 0 && (CanWearGem() || Save.Upgrades.CanRaiseStar(equipdata));
-        redNode?.SetValue(canImprove);
-        // One material often does for several pieces, but not for all of them. So the best choice stands out.
-        redNode?.IsQuiet = canImprove && Save.Upgrades.PieceToImprove()?.WearIndex != index;
+        redNode?.SetValue(page == 0 && (CanWearGem() || Save.Upgrades.CanRaiseStar(equipdata)));
     }
 
     public void UpdateRedNode()
@@ -156,6 +164,7 @@ public sealed partial class EquipBGCtrl : Component
         levelLabel = view.FindDeep("Text_Level")?.GetComponent<Label>();
         redNode = view.FindDeep("RedNode")?.GetComponent<RedNodeCtrl>();
         redNode?.SetType(RedNodeType.eWarning);
+        redNode?.IsWaiting = IsMarkWaiting;
         shape = view.FindDeep("Shape")?.GetComponent<Image>();
         emptyTint = shape?.Tint;
         SpriteManager.GetCharUI(emptyPictures.ElementAtOrDefault(index) ?? "", shape);

@@ -2,6 +2,8 @@ using System.Numerics;
 using ClientLogic.Data;
 using Game.Battle;
 using Mvc.Interfaces;
+using Screens.Home;
+using Screens.Shared;
 using Screens.Tribe;
 using static Game.App.NotifyConst;
 
@@ -85,6 +87,7 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
     public void UpdateEquipsList()
     {
         mEquipBGList.ShowWorn();
+        mEquipBGList.MarkNextPiece(Gain.DueFrom(PAGE_TYPE.EQUIP).FirstOrDefault());
         ShowBag();
         UpdateSuitAttribute();
         mHeroCtrl.InitWeapon(Save.Equipment().WeaponModel, Save.Equipment().WeaponKind);

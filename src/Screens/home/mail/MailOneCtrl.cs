@@ -23,7 +23,6 @@ public sealed partial class MailOneCtrl : Component, IMailRow
         data = mail;
         Text_Name.Text = Text(mail.GetTitle());
         Text_Time.Text = Utils.GetTimeGo(mail.SendTime);
-        ReadText.Text = Text("已读");
         Text_Info.Text = Utils.CutString(Text(mail.GetMailMsg()).ReplaceLineEndings(" "), PreviewLength);
         Button_Open.onClick = () => WindowUI.ShowWindow(WindowID.WindowID_MailInfo, new MailInfoProxy(new() { data = mail, ctrl = this }));
         UpdateMail();
@@ -33,6 +32,7 @@ public sealed partial class MailOneCtrl : Component, IMailRow
     {
         SetRedShow(!data.IsDone);
         ReadObj.SetActive(data.IsDone);
+        ReadText.Text = Text(data.MailHaveReward ? "已领取" : "已读"); // gifts can be taken from letters that nobody has opened
         NoReadObj.SetActive(!data.IsDone);
         openImage.SetActive(data.IsRead);
         closeImage.SetActive(!data.IsRead);

@@ -261,7 +261,6 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
     private bool HasNews() => mBuildType switch
     {
         Building.PetHouse => Save.PetCare.HasNews(),
-        Building.TalentAltar => Save.Village.CanRaiseTalent(),
         Building.Forge => Save.Upgrades.CanCombineGems(gemKind: 0) || Save.Furnaces.CanWork(),
         Building.HeroTower => Save.Badges.HasNewHeroJourney(),
         Building.Workshop => Save.Workshop.HasNews(),
@@ -276,6 +275,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
     {
         Building.HuntingGround => Save.Hunters.HasFreeHunt() || Save.Hunters.ShouldCollect(forWindow: true),
         Building.PetHouse => Save.PetCare.HasGift(),
+        Building.TalentAltar => Save.Village.CanRaiseTalent(), // its stones are good for nothing else
         Building.Workshop => Save.Workshop.HasHandbookGift(),
         Building.Realm => Save.Badges.HasRealmReward(),
         Building.MusicTemple => Save.Music.HasReward(),

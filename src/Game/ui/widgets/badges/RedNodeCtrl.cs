@@ -10,7 +10,6 @@ public sealed class RedNodeCtrl : Component
     private RedNodeType redType;
     private int count;
     private bool hasBegunLoading;
-    private bool isQuiet;
 
     /// <summary>Called when the badge appears or disappears.</summary>
     public Action? IsShowChanged { get; set; }
@@ -19,16 +18,6 @@ public sealed class RedNodeCtrl : Component
 
     /// <summary>Whether the badge is shown for something that can be had at once.</summary>
     public bool PromisesGift => IsShown && redType is not (RedNodeType.eGreenCount or RedNodeType.eGreenEmpty or RedNodeType.eGreenUp);
-
-    /// <summary>Whether the badge stands back behind a more important one.</summary>
-    public bool IsQuiet
-    {
-        set
-        {
-            isQuiet = value;
-            redNode?.IsQuiet = value;
-        }
-    }
 
     /// <summary>Whether the badge cannot be seen until more important ones are gone.</summary>
     public bool IsWaiting
@@ -119,7 +108,6 @@ public sealed class RedNodeCtrl : Component
         GameTools.SetParentNormal(picture.Transform, Child.Transform);
         redNode = picture.GetComponent<RedNodeOneCtrl>();
         redNode?.SetType(redType);
-        redNode?.IsQuiet = isQuiet;
         if (redNode is not null && count > 0)
             redNode.Value = count;
     }

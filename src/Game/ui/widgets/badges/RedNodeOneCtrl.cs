@@ -15,26 +15,13 @@ public sealed partial class RedNodeOneCtrl : Component
     [View] public Image image = null!;
     [View] public Image image_icon = null!;
 
-    private const float QuietSize = 0.75f, EmptySize = 0.6f;
+    private const float EmptySize = 0.6f;
 
     private RedNodeType type;
 
     public int Value
     {
         set => SetText(value < 1 ? "" : value.ToString());
-    }
-
-    /// <summary>A quiet badge is small and green, whatever its kind.</summary>
-    public bool IsQuiet
-    {
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            ShowLook();
-        }
-        get;
     }
 
     private bool CanSetText => type is RedNodeType.eRedCount or RedNodeType.eGreenCount;
@@ -72,10 +59,8 @@ public sealed partial class RedNodeOneCtrl : Component
         };
         if (look is not var (background, icon, hasText))
             return;
-        if (IsQuiet)
-            background = Green;
         // With nothing on it, a badge as large as the others would look unfinished.
-        var size = icon is null && !hasText ? EmptySize : IsQuiet ? QuietSize : 1;
+        var size = icon is null && !hasText ? EmptySize : 1;
         Transform.LocalScale = new(size, size, 1);
 
         image.Enabled = true;
