@@ -129,6 +129,10 @@ public sealed class BattleTests : ScreenTest
         TipsUIManager.Instance.ShowTime(Words, 100);
         Read(Words);
         var height = FindHeight();
+        GameLogic.SetPause(true);
+        Play("run 0.1");
+        Assert.InRange(FindHeight(), height, height + 20);
+        GameLogic.SetPause(false);
         GameLogic.Release.Mode.RoomGenerate!.OpenDoor();
         Play("run 2");
         Assert.InRange(FindHeight(), 0, height - 100);

@@ -30,6 +30,7 @@ public sealed class FlowTests : RunTest
         if (!isThumbDownBefore)
             Play("hold MoveJoy 0 80 0.1");
         Assert.InRange(CountFrames(static () => AreDoorsOpen() && GameLogic.Release.Game.IsJobEnable), 0, MostFrames);
+        LocalSave.Instance.OpenLevelUpPanel(delay: 0, onClose: null); // asked for at home, just before he set off
         Play("run 1");
         Assert.Equal([WindowID_Battle], WindowUI.mAllList); // a new level is celebrated after the run
     }

@@ -90,7 +90,8 @@ public class Weapon3304() : PlacedStrikes(count: 5, pause: 0.18f)
         if (Target.Exists())
         {
             var toTarget = Target.position - start;
-            step = toTarget / MathF.Max(1, MathF.Round(toTarget.Length() / Gap));
+            var strikesBefore = MathF.Floor(toTarget.Length() / Gap);
+            start = Target.position - step * (strikesBefore + 1);
         }
 
         base.OnStartAttack();

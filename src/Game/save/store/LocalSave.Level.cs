@@ -114,10 +114,12 @@ public sealed partial class LocalSave
 
     private void ShowLevelUp()
     {
+        var facade = Mvc.Patterns.Facade.Instance;
+        var isFighting = GameLogic.InGame && !facade.HasMediator(NameConst.GameOverModuleMediator);
         // What opens behind a curtain is closed with it. The end of the run asks again, and so does home.
-        if (ShowUpLevel < 1 || Mvc.Patterns.Facade.Instance.HasMediator(NameConst.BattleLoadMediator))
+        if (ShowUpLevel < 1 || isFighting || facade.HasMediator(NameConst.BattleLoadMediator))
             return;
-        if (Array.Exists(otherNews, Mvc.Patterns.Facade.Instance.HasMediator))
+        if (Array.Exists(otherNews, facade.HasMediator))
         {
             levelUpDelay = Tweens.After(LevelUpPauseSeconds, ShowLevelUp);
             return;

@@ -36,7 +36,8 @@ public sealed partial class TipsUICtrl : FadingTip, IUpdate
     private BattleText notice = null!;
     private bool isOnDoor;
 
-    private static bool IsDoorShut => BattleTime.IsRunning && GameLogic.Release.Mode.RoomGenerate?.IsDoorOpen() == false;
+    /// <summary>Null where there is no door.</summary>
+    private static bool? IsDoorOpen => GameLogic.InGame ? GameLogic.Release.Mode.RoomGenerate?.IsDoorOpen() : null;
 
     protected override CanvasGroup FadingGroup => Group;
 
@@ -52,7 +53,7 @@ public sealed partial class TipsUICtrl : FadingTip, IUpdate
         Message = message;
         Text1.FontSize = message is { IsOfHero: true, IsGain: true } && !BattleTime.IsRunning ? LargeSize : UsualSize;
         Write(message.Text, color);
-        isOnDoor = IsDoorShut;
+        isOnDoor = BattleTime.IsRunning && IsDoorOpen == false;
         var battleY = isOnDoor ? FightY : OpenDoorY;
         var lowestLineY = BattleTime.IsRunning ? battleY : UsualY + Lift;
         var position = new Vector2(0, lowestLineY + ExtraHeight / 2);
@@ -64,7 +65,7 @@ public sealed partial class TipsUICtrl : FadingTip, IUpdate
     /// <summary>Makes room for the sign of a door that opens.</summary>
     void IUpdate.Update()
     {
-        if (!isOnDoor || IsDoorShut)
+        if (!isOnDoor || IsDoorOpen != true)
             return;
         isOnDoor = false;
         MoveUp(OpenDoorY - FightY);

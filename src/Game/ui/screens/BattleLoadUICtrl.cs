@@ -59,7 +59,8 @@ public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
         GameLogic.ResetPause();
         isOpening = false;
         loadData = BattleLoadProxy.Arguments;
-        ani_canvasgroup.Alpha = loadData?.IsClosed == true ? 1 : 0;
+        if (loadData?.GoesOn != true)
+            ani_canvasgroup.Alpha = 0;
         if (loadData is null)
         {
             var hasProxy = Facade.Instance.HasProxy(BattleLoadProxy.NAME);
@@ -118,17 +119,21 @@ public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
         return isFirstRoom ? 2 : 0.5f;
     }
 
-    private void CloseCurtain(BattleLoadProxy.BattleLoadData data, float staySeconds) => Tweens.New().InRealTime()
-        .Wait(0.01f)
-        .Change(data.IsClosed ? 0 : CloseSeconds, progress => ani_canvasgroup.Alpha = progress)
-        .Call(() => Run(data.LoadingDo))
-        .Wait(staySeconds)
-        .Call(() =>
-        {
-            // If the window has been opened again since, the curtain now belongs to another room.
-            if (data == loadData)
-                OpenCurtain();
-        });
+    private void CloseCurtain(BattleLoadProxy.BattleLoadData data, float staySeconds)
+    {
+        var from = ani_canvasgroup.Alpha;
+        Tweens.New().InRealTime()
+            .Wait(0.01f)
+            .Change(CloseSeconds * (1 - from), progress => ani_canvasgroup.Alpha = float.Lerp(from, 1, progress))
+            .Call(() => Run(data.LoadingDo))
+            .Wait(staySeconds)
+            .Call(() =>
+            {
+                // If the window has been opened again since, the curtain now belongs to another room.
+                if (data == loadData)
+                    OpenCurtain();
+            });
+    }
 
     private void OpenCurtain()
     {

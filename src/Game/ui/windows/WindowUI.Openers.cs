@@ -37,16 +37,16 @@ public static partial class WindowUI
         ShowWindow(WindowID.WindowID_ServerAssert, new ServerAssertProxy(new() { assertendtime = endTime, Tips = tips }));
 
     /// <summary>
-    /// Closes a curtain, does something behind it and opens it again. If the curtain is still closed on the way home, it stays so: who sets
-    /// off again at once sees nothing of home.
+    /// Closes a curtain, does something behind it and opens it again. If the one on the way home is still there, it goes on: who sets off
+    /// again at once sees nothing of home.
     /// </summary>
     /// <param name="showType">0 for a short curtain, 1 for a long one.</param>
     /// <param name="isHomeward">Whether the home screen comes next. The hero shows himself meanwhile.</param>
     public static void ShowLoading(Action? whenClosed, Action? whenOpening = null, Action? whenOpen = null,
         BattleLoadProxy.LoadingType type = BattleLoadProxy.LoadingType.eMiss, int showType = 0, bool isHomeward = false)
     {
-        var isClosed = IsWindowOpened(WindowID.WindowID_BattleLoad) && BattleLoadProxy.Arguments is { IsHomeward: true };
-        if (isClosed)
+        var goesOn = IsWindowOpened(WindowID.WindowID_BattleLoad) && BattleLoadProxy.Arguments is { IsHomeward: true };
+        if (goesOn)
             CloseWindow(WindowID.WindowID_BattleLoad);
         var arguments = new BattleLoadProxy(new()
         {
@@ -56,7 +56,7 @@ public static partial class WindowUI
             loadingType = type,
             ShowType = showType,
             IsHomeward = isHomeward,
-            IsClosed = isClosed,
+            GoesOn = goesOn,
         });
         if (!ShowWindow(WindowID.WindowID_BattleLoad, arguments))
             (whenClosed + whenOpening + whenOpen)?.Invoke();

@@ -23,8 +23,8 @@ public sealed class BattleLoadProxy(BattleLoadProxy.BattleLoadData? data)
         public int ShowType;
         /// <summary>Whether the home screen comes behind the curtain.</summary>
         public bool IsHomeward;
-        /// <summary>Whether the curtain is closed already.</summary>
-        public bool IsClosed;
+        /// <summary>Whether the curtain is there already, and only has to stay or to close again.</summary>
+        public bool GoesOn;
 
         public bool showLoading => loadingType == LoadingType.eFirstBattle;
     }
