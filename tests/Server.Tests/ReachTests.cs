@@ -274,7 +274,8 @@ public sealed class ReachTests : EventTest
             .Give(experience, id: 0, Game.Rules.Character_Level.GetExp(Me.Progress.Level));
         for (var day = opened + 1; day <= 6; day++)
             GoTo(day);
-        Assert.Equal(["mail_code2", "mail_code6", "mail_day2_text", "mail_day3_text", "mail_day4_text", "mail_day6_text", "mail_welcome_text"],
+        Assert.Equal(
+            ["mail_code2", "mail_code6", "mail_day2_early", "mail_day3_text", "mail_day4_text", "mail_day6_early", "mail_welcome_text"],
             Game.Post.MailsOf(Me.Id).Where(static mail => !mail.Title.GetString().StartsWith("mail_rest"))
                 .Select(static mail => mail.MailMsg.GetString()).Order(StringComparer.Ordinal));
         // With a gift they could be emptied, and so count as read, before the player has seen them.

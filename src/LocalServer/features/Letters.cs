@@ -69,7 +69,8 @@ internal static class Letters
         if (progress.FirstDay + day - 1 > progress.Day)
             return;
         progress.MorningLetters++;
-        Send(server, player, session, $"mail_day{day}", [gift]);
+        // The other text tells the code itself. Letters of earlier versions still have it.
+        Send(server, player, session, $"mail_day{day}", [gift], message: hasCode ? $"mail_day{day}_early" : null);
         if (hasCode && progress.Level >= server.Constant(Tuning.OffersLevel))
             SendCode(server, player, session, day);
     }

@@ -92,6 +92,7 @@ public sealed class NextStepTests : ScreenTest
     {
         ComeHomeWith(static player =>
         {
+            player.Progress.Level = 6; // before that nobody tells him of stars
             player.Bag.Add(new DItem { ItemGUID = 100, ItemID = 70009, StackCount = 1 });
             player.Equipment.EquipBoxInfo.Get(0)!.CopyFrom(new DItem { ItemGUID = 1, ItemID = 1010101, StackCount = 1 });
         });

@@ -196,14 +196,17 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
     }
 
     /// <summary>
-    /// Moves the island to hunters who have come home, to a site on which the player can build, or when there is nothing to do at the
-    /// buildings in the middle: no farther than it must, so that as many buildings as possible at which there is something to do are seen.
+    /// Moves the island to hunters who have come home, on the first journey to a site on which the player can build, or when there is nothing
+    /// to do at the buildings in the middle: no farther than it must, so that as many buildings as possible at which there is something to do
+    /// are seen.
     /// </summary>
     private void ScrollToWork()
     {
         const int StepCount = 17;
         var work = tribeItemList.Where(static item => item.HasWork).Select(item => OffsetOf(item.mBuildType)).ToList();
-        var goal = HasHuntersBack() ? Building.HuntingGround : tribeItemList.Find(static item => item.CanBeBegun)?.mBuildType;
+        var isFirstJourney = Save.RunData.GetMaxWeeks(Station.Story) == 0; // later the middle also has ways into battle
+        var site = isFirstJourney ? tribeItemList.Find(static item => item.CanBeBegun)?.mBuildType : null;
+        var goal = HasHuntersBack() ? Building.HuntingGround : site;
         List<float> goals = goal is { } building ? [OffsetOf(building)] : work;
         if (goals.Exists(static offset => IsSeen(offset, shift: 0)))
             return;
