@@ -41,7 +41,7 @@ public sealed class DailyQuestTests : EventTest
         GoTo(3);
         GoTo(4);
         var letter = Assert.Single(Game.Post.MailsOf(Me.Id), static mail => mail.Title.GetString().StartsWith("mail_rest"));
-        Assert.Equal([(70001u, 1), (40002u, 3)],
+        Assert.Equal([(70001u, 1), (30102u, 3)],
             letter.MailItemList.AsSpan().ToArray().Where(static attachment => attachment.Item.IsValid())
                 .Select(static attachment => (attachment.Item.ItemID, (int)attachment.Item.StackCount)));
         Assert.Equal((Diamonds, 15), (letter.MoneyType[0], letter.MoneyValue[0]));

@@ -21,11 +21,14 @@ internal static class Finds
             step = steps.GetBeanById(step.JumpDrop);
         }
 
-        if (step is null)
-            return [];
-        List<RewardData> finds = [.. Drops.Open(request, step.DropID)];
-        // The same piece again is no joy: luck tries once more.
-        return finds.Exists(find => IsOwned(request, find)) ? Drops.Open(request, step.DropID) : finds;
+        return step is null ? [] : DrawFresh(request, step.DropID);
+    }
+
+    /// <summary>Draws the goods of a drop. The same piece again is no joy: instead of one that the player has, luck tries once more.</summary>
+    public static IEnumerable<RewardData> DrawFresh(Request request, int drop)
+    {
+        List<RewardData> finds = [.. Drops.Open(request, drop)];
+        return finds.Exists(find => IsOwned(request, find)) ? Drops.Open(request, drop) : finds;
     }
 
     /// <summary>By how much more often the player finds equipment. Talents, soul skills of pets and worn pieces add to it.</summary>

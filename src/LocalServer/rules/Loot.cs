@@ -50,7 +50,7 @@ internal static class Loot
         ];
         // Later pieces always come in the last room, and by chance before it.
         if (IsFirstWin(player, mode, stage, room))
-            rewards.AddRange(Drops.Open(request, FirstFindIn(player.Run.RunStage)));
+            rewards.AddRange(Finds.DrawFresh(request, FirstFindIn(player.Run.RunStage)));
         else if (player.Progress.Finds < GuaranteedFinds || room >= stage.ArgsOpen || DrawExtraFind(request))
             rewards.AddRange(Finds.Draw(request, stage.EquipDropID));
         if (player.Draw(1, RoomsPerExtra) == 1)

@@ -17,9 +17,7 @@ public sealed class QuestBoxTests : ScreenTest
             open Achievement
             run 1
             click QuestParent/Cells[0]/GotoBtn
-            run 0.2
-            click mBoxGrid[0]/mBoxBtn
-            run 0.4
+            wait ShowGetReward
             close ShowGetReward
             click mBoxGrid[0]/mBoxBtn
             run 0.4
