@@ -38,7 +38,7 @@ public sealed class AI3306() : Script(s =>
 /// <summary>Comes near for her dance, and trips away again.</summary>
 public sealed class AI3308() : Script(s =>
 [
-    s.Approach(6, maxSeconds: 1.5f), s.IfTarget(s.Attack(), s.Wait(1200)), s.Flee(700, 1200),
+    s.Approach(6, maxSeconds: 1.5f), s.IfTarget(s.Attack(), s.Wait(600)), s.Flee(600, 1000),
     HeavyShooter.RestBesideBoss(s, minMs: 2000, maxMs: 3000),
 ]);
 
