@@ -1,5 +1,4 @@
 using System.Numerics;
-using Qel.Util;
 
 namespace Game.Battle;
 
