@@ -53,27 +53,39 @@ public sealed class WeaponTests : BattleTest
         Assert.InRange(longestFall, 0.01f, LongestFallOfAFrame);
     }
 
-    /// <summary>Wherever he stands: there is no safe place between two blows of a row.</summary>
+    /// <summary>Wherever he stands: there is no safe place between two blows of a row. But there is room for one who steps aside.</summary>
     [Theory]
     [InlineData(3303)]
     [InlineData(3304)]
+    [InlineData(3308)]
     [InlineData(3310)]
-    public void A_heavy_attack_hits_who_stands_still(int weapon)
+    [InlineData(3313)]
+    [InlineData(3315)]
+    public void A_heavy_attack_hits_who_stands_still_and_misses_who_steps_aside(int weapon)
     {
-        const int LongestAttack = 180;
+        const int LongestAttack = 240;
+        var step = new Vector3(1.3f, 0, 1.3f);
         hero.ChangeWeapon(NoWeapon);
         hero.m_EntityData.attribute.Excute("HPMax", 1_000_000_000);
         var shooter = AddIdle(0, 2);
         shooter.m_AttackCtrl!.SetRotate(180);
         shooter.ChangeWeapon(weapon);
         for (var distance = 2f; distance < 7; distance += 0.45f)
+            Assert.True(IsHit(distance, at: default), $"Nothing hits at a distance of {distance}.");
+        for (var distance = 5f; distance < 7; distance += 0.45f)
+            Assert.False(IsHit(distance, at: step), $"There is no way out at a distance of {distance}.");
+
+        bool IsHit(float distance, Vector3 at)
         {
             shooter.SetPosition(new(0, 0, distance));
+            hero.SetPosition(default);
             var before = hero.m_EntityData.CurrentHP;
             shooter.m_Weapon!.SetTarget(hero);
             shooter.m_Weapon.Attack();
+            Run(5);
+            hero.SetPosition(at);
             Run(LongestAttack);
-            Assert.True(hero.m_EntityData.CurrentHP < before, $"Nothing hits at a distance of {distance}.");
+            return hero.m_EntityData.CurrentHP < before;
         }
     }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Qel.Util;
 
 namespace Game.Battle;
@@ -31,21 +32,32 @@ public class Bullet3307 : BulletBase
     }
 }
 
-/// <summary>Turns slowly to its target as long as it lives: it can be led past, but not waited for.</summary>
+/// <summary>Turns to its target until it is near. Then a step aside is enough.</summary>
 public class Bullet3314 : BulletBase
 {
-    private const float DegreesPerFrame = 0.5f;
+    private const float DegreesPerFrame = 0.8f, Near = 3;
+
+    private bool hasBeenNear;
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        hasBeenNear = false;
+    }
 
     protected override void OnUpdate(float interpolation)
     {
-        if (Target.IsAlive())
-        {
-            var heading = Utils.getAngle(Target!.position - Transform.Position);
-            bulletAngle = MathQel.MoveTowardsAngle(bulletAngle, heading, DegreesPerFrame * PassedFrames);
-            UpdateMoveDirection();
-        }
-
+        if (!hasBeenNear && Target.IsAlive())
+            TurnTo(Target!.position);
         base.OnUpdate(interpolation);
+    }
+
+    private void TurnTo(Vector3 goal)
+    {
+        var position = Transform.Position;
+        hasBeenNear = Vector3.Distance(position, goal) < Near;
+        bulletAngle = MathQel.MoveTowardsAngle(bulletAngle, Utils.getAngle(goal - position), DegreesPerFrame * PassedFrames);
+        UpdateMoveDirection();
     }
 }
 

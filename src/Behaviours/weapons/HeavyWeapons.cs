@@ -13,8 +13,8 @@ public class Weapon3318 : Weapon3301;
 
 public class Weapon3314() : BurstWeapon(salvoCount: 2, pause: 1, 0);
 
-/// <summary>A shot straight ahead, and its two images in the mirror.</summary>
-public class Weapon3316() : ChangingBurst(pause: 0.5f, [0], [-25, 25]);
+/// <summary>A shot straight ahead, its two images in the mirror, and the same shot again.</summary>
+public class Weapon3316() : ChangingBurst(pause: 0.5f, [0], [-35, 35], [0]);
 
 /// <summary>Throws lobs one after the other, each to where the target stands by then.</summary>
 public class Weapon3302() : BurstWeapon(salvoCount: 3, pause: 0.45f)
@@ -100,10 +100,10 @@ public class Weapon3304() : PlacedStrikes(count: 5, pause: 0.18f)
     protected override Vector3? PositionOf(int number) => start + step * (number + 1);
 }
 
-/// <summary>Strikes the target, and then all around it, one place after the other: whoever leaves at once gets out of the circle.</summary>
+/// <summary>Strikes the target, then three places around it, and the first place once more. A way out leads between them.</summary>
 public class Weapon3315() : PlacedStrikes(count: 5, pause: 0.12f)
 {
-    private const float Radius = 2.4f;
+    private const float Radius = 2.7f;
 
     private Vector3 middle;
 
@@ -114,7 +114,7 @@ public class Weapon3315() : PlacedStrikes(count: 5, pause: 0.12f)
     }
 
     protected override Vector3? PositionOf(int number) =>
-        number == 0 ? middle : middle + Utils.GetDirection(360f * number / (SalvoCount - 1)) * Radius;
+        number == 0 || number == SalvoCount - 1 ? middle : middle + Utils.GetDirection(360f * number / (SalvoCount - 2)) * Radius;
 }
 
 /// <summary>Strikes in a long line through the place of the target, from one end to the other.</summary>
@@ -174,8 +174,8 @@ public class Weapon3305() : Weapon1215(size: 3)
     }
 }
 
-/// <summary>A fan that closes: two shots far out first, the last ones straight ahead.</summary>
-public class Weapon3308() : BurstWeapon(salvoCount: 6, pause: 0.2f, 54, 36, 18, 0, -18, -36, -54)
+/// <summary>A fan that closes: two shots far out first, the last ones straight ahead. A step aside leads between them.</summary>
+public class Weapon3308() : BurstWeapon(salvoCount: 5, pause: 0.2f, 60, 35, 0, -35, -60)
 {
     protected override bool HasPauseAtEnd => false;
 
@@ -197,10 +197,10 @@ public class Weapon3309() : ChargeWeapon(GlowEffect)
     protected override void OnStartAttack() => CreateBulletOverride(MathQel.RandomSymbol() * DegreesAside);
 }
 
-/// <summary>Shots appear around the target, hang there for a moment, and fly together.</summary>
+/// <summary>A few shots appear around the target, hang there for a moment, and fly together. A step aside leads between them.</summary>
 public abstract class HangingShots : WeaponBase
 {
-    protected const int Count = 5;
+    protected const int Count = 3;
     protected const float Distance = 4;
 
     private const float Height = 1;
@@ -230,7 +230,7 @@ public class Weapon3312 : HangingShots
 /// <summary>Side by side like pins in a paper, where the room is wider.</summary>
 public class Weapon3313 : HangingShots
 {
-    private const float Gap = 1.1f;
+    private const float Gap = 2.4f;
 
     protected override void OnStartAttack()
     {

@@ -3,6 +3,7 @@ using Engine;
 using Engine.Ui;
 using Game.Battle;
 using Game.Ui;
+using Qel.Util;
 using static Game.Ui.WindowID;
 
 namespace Desktop.Drive;
@@ -367,7 +368,11 @@ public sealed partial class Bot(Hands hands, float glanceSeconds)
             away += PushAway(here, enemy.Transform.Position, BodyRange);
         var newPositions = new Dictionary<SceneObject, Vector3>();
         foreach (var shot in GetVisibleObjects())
-            if (shot.GetComponent<BulletBase>() is { m_Entity.IsSelf: false })
+            if (shot.GetComponent<BulletBase>() is Laser { m_Entity.IsSelf: false } beam)
+            {
+                away += StepOutOf(beam, here);
+            }
+            else if (shot.GetComponent<BulletBase>() is { m_Entity.IsSelf: false })
             {
                 newPositions[shot] = shot.Transform.Position;
                 if (shotPositions.TryGetValue(shot, out var lastShotPosition))
@@ -376,6 +381,16 @@ public sealed partial class Bot(Hands hands, float glanceSeconds)
 
         shotPositions = newPositions;
         return away == default ? default : Vector2.Normalize(away - new Vector2(here.X, here.Z) * 0.08f);
+    }
+
+    /// <summary>Evades the part of a beam just before him as he would evade a shot.</summary>
+    private static Vector2 StepOutOf(Laser beam, Vector3 here)
+    {
+        const float Before = 0.5f;
+        var start = beam.m_Entity!.position;
+        var direction = Utils.GetDirection(beam.bulletAngle);
+        var distance = Vector3.Dot(here - start, direction);
+        return distance > Before ? Dodge(here, start + direction * (distance - Before), direction) : default;
     }
 
     /// <summary>A step to the side of a shot that would hit, or away from one that stays where it is; 0 when it flies past.</summary>

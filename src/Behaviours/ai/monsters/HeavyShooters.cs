@@ -17,7 +17,7 @@ public sealed class AI3301() : HeavyShooter(walkMs: 1400, restMs: 500);
 public sealed class AI3302() : HeavyShooter(walkMs: 1400, restMs: 650);
 public sealed class AI3303() : HeavyShooter(walkMs: 1400, restMs: 600);
 public sealed class AI3304() : HeavyShooter(walkMs: 1200, restMs: 500);
-public sealed class AI3305() : HeavyShooter(walkMs: 1400, restMs: 800);
+public sealed class AI3305() : HeavyShooter(walkMs: 1400, restMs: 600);
 public sealed class AI3307() : HeavyShooter(walkMs: 1400, restMs: 500);
 public sealed class AI3310() : HeavyShooter(walkMs: 1600, restMs: 850);
 public sealed class AI3311() : HeavyShooter(walkMs: 1600, restMs: 850);
@@ -31,14 +31,14 @@ public sealed class AI3318() : HeavyShooter(walkMs: 1400, restMs: 500);
 /// <summary>Hangs where it hangs. Beside a boss it strikes a third as often.</summary>
 public sealed class AI3306() : Script(s =>
 [
-    s.Wait(900, 1300), s.IfTarget(s.Attack(), s.Wait(400, 800)),
+    s.Wait(700, 1000), s.IfTarget(s.Attack(), s.Wait(300, 600)),
     HeavyShooter.RestBesideBoss(s, minMs: 5000, maxMs: 6000),
 ]);
 
 /// <summary>Comes near for her dance, and trips away again.</summary>
 public sealed class AI3308() : Script(s =>
 [
-    s.Approach(6, maxSeconds: 1.5f), s.IfTarget(s.Attack(), s.Wait(1200)), s.Flee(700, 1200),
+    s.Approach(6, maxSeconds: 1.5f), s.IfTarget(s.Attack(), s.Wait(600)), s.Flee(600, 1000),
     HeavyShooter.RestBesideBoss(s, minMs: 2000, maxMs: 3000),
 ]);
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Qel.Util;
 
 namespace Game.Battle;
 
@@ -139,25 +138,22 @@ public class Bullet8071() : Laser(length: 30, degreesPerFrame: 0.46f, startNode:
 
 public class Bullet8072() : Laser(length: 30, degreesPerFrame: 0.46f, startNode: body => body.LeftWeapon);
 
-/// <summary>Begins beside the hero, and sweeps over him.</summary>
+/// <summary>Begins beside the hero, sweeps to where he stood, and burns on there: whoever has left in time gets off unhurt.</summary>
 public class Bullet3309() : Laser(length: 14, startNode: body => body.LeftWeapon)
 {
     private const float DegreesPerFrame = 0.55f;
 
-    private float turn;
+    private Vector3 goal;
 
     protected override void OnInit()
     {
         base.OnInit();
-        var toHero = Utils.getAngle((GameLogic.Self?.position ?? StartPos) - StartPos);
-        turn = MathQel.Sin(toHero - bulletAngle) < 0 ? -DegreesPerFrame : DegreesPerFrame;
+        goal = GameLogic.Self?.position ?? StartPos;
     }
 
     protected override void Aim()
     {
-        if (!IsBurning)
-            return;
-        bulletAngle += turn * PassedFrames;
-        UpdateMoveDirection();
+        if (IsBurning)
+            TurnTo(goal, DegreesPerFrame);
     }
 }
