@@ -40,11 +40,10 @@ public sealed partial class CharUICtrl
                 UpdateUpShow();
                 UpdateSuitAttribute();
                 break;
-            case CurrencyNum_Change_OnCall when IsOpen && IsPlaceTab:
-                UpdateSuitAttribute();
-                break;
             case CurrencyNum_Change_OnCall when IsOpen:
                 ShowNextStep();
+                if (IsPlaceTab)
+                    UpdateSuitAttribute();
                 break;
             case On_WearEquip_OnCall when IsOpen:
                 if (clickedCell is null)
