@@ -193,14 +193,14 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase, IUpdate
         }
     }
 
-    /// <summary>Whoever has pressed what the chief speaks of need not press it again when he has gone.</summary>
+    /// <summary>
+    /// Whoever has pressed what the chief speaks of need not press it again when he has gone. A site would cost gold, and many only want to
+    /// send him away.
+    /// </summary>
     private static void PressBehind(Vector2 position, int sentence)
     {
-        if (Singletons.Get<Pointers>().NodeAt(position)?.GetComponentInParent<ButtonCtrl>() is not { } button)
-            return;
-        var isHouse = LeadsToHouse(sentence) && button.SceneObject.GetComponentInParent<TribeItemCtrl>()?.mBuildType == HouseOf(sentence);
-        if (isHouse || sentence == CardsSentence || Guide.PointsAt(position))
-            button.Press();
+        if (sentence == CardsSentence || Guide.PointsAt(position))
+            Singletons.Get<Pointers>().NodeAt(position)?.GetComponentInParent<ButtonCtrl>()?.Press();
     }
 }
 

@@ -256,7 +256,7 @@ public sealed class TutorialTests : ScreenTest
     }
 
     [Fact]
-    public void Whoever_presses_a_site_while_the_chief_still_speaks_of_it_begins_to_build()
+    public void Who_sends_the_chief_away_pays_for_nothing_that_lies_behind_him()
     {
         ComeHomeWith(static player => BeginVillage(player, hutLevel: 1));
         Notice.Send(NotifyConst.MainUI.MainUI_UpdateExp);
@@ -264,7 +264,8 @@ public sealed class TutorialTests : ScreenTest
         var site = WindowUI.GetView(WindowID.WindowID_Main)!.FindDeep("tribeParents")!.Find($"{Building.TalentAltar}")!.FindDeep("canBuildBtn")!;
         foreach (var _ in new Hands().Tap(site))
             Loop.RunFrame();
-        Play("wait BuildSuccess 8");
+        Play("run 2");
+        Assert.Equal((false, 0), (LocalSave.IsGuideTalking, LocalSave.Instance.GetBuildData(Building.TalentAltar).Level));
     }
 
     /// <summary>He takes his time. The hand never presses for him what costs something.</summary>

@@ -133,12 +133,12 @@ public sealed class Upgrades(LocalSave save)
     }
 
     /// <summary>
-    /// The worn piece that should get the next star or stage: one for which the player can pay, else the one whose star costs least. Null
-    /// when nothing is worn.
+    /// The worn piece that should get the next star or stage: the finest for which the player can pay, else the one whose star costs least.
+    /// Null when nothing is worn.
     /// </summary>
     public LocalSave.EquipOne? PieceForNextStar() =>
         save.mEquip.GetWearEquips().Select(item => save.GetEquipOneByDitem(item, isWear: true))
-            .OrderByDescending(CanRaiseStar).ThenBy(NextStarPrice).FirstOrDefault();
+            .OrderByDescending(piece => CanRaiseStar(piece) ? piece.Quality : 0).ThenBy(NextStarPrice).FirstOrDefault();
 
     /// <summary>
     /// The worn piece that the player should improve first: one for which he has a gem, else the one for the next star. Null when nothing is
