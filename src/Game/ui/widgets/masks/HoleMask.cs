@@ -83,7 +83,6 @@ public sealed class HighLightMask : HoleMask, IUpdate
     private const int FollowFrames = 3;
 
     private Image footEdge = null!;
-
     private int followedFrames;
     private Sequence? helping;
 
