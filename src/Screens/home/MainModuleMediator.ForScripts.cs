@@ -2,6 +2,9 @@ namespace Screens.Home;
 
 public sealed partial class MainModuleMediator
 {
+    /// <summary>The position of a button of the bar.</summary>
+    public System.Numerics.Vector3 GetDownButtonPos(int index) => Home.PlaceOfButton(index);
+
     /// <summary>Asks a player who leaves his talents half done to save them.</summary>
     public static void OnSaveSure() => WindowUI.ShowPopWindowUI(Text("UICommon_Tip"),
         Text("您的天赋尚未分配或保存，请先保存天赋"), static () => Save.SaveTalent());

@@ -16,9 +16,6 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
 
     private static HomeScreen Home => Singletons.Get<HomeScreen>();
 
-    /// <summary>The position of a button of the bar.</summary>
-    public System.Numerics.Vector3 GetDownButtonPos(int index) => Home.PlaceOfButton(index);
-
     public ScrollRectBase? GetScrollRect() => Home.mScrollRect;
 
     public override object? GetEvent(string eventName)
