@@ -193,12 +193,12 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase, IUpdate
     }
 
     /// <summary>
-    /// Whoever has pressed what the chief speaks of need not press it again when he has gone. A site would cost gold, and many only want to
-    /// send him away.
+    /// Whoever has pressed what the chief speaks of need not press it again when he has gone. What costs something waits for a press of its own:
+    /// many only want to send him away.
     /// </summary>
     private static void PressBehind(Vector2 position, int sentence)
     {
-        if (sentence == CardsSentence || Guide.PointsAt(position))
+        if (sentence == CardsSentence || Guide.PointsAtFreeButton(position))
             Singletons.Get<Pointers>().NodeAt(position)?.GetComponentInParent<ButtonCtrl>()?.Press();
     }
 }

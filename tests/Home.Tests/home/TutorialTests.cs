@@ -262,10 +262,11 @@ public sealed class TutorialTests : ScreenTest
         Notice.Send(NotifyConst.MainUI.MainUI_UpdateExp);
         Play("click NewFunction/Button_Click\nwait GuideChat\nrun 1");
         var site = WindowUI.GetView(WindowID.WindowID_Main)!.FindDeep("tribeParents")!.Find($"{Building.TalentAltar}")!.FindDeep("canBuildBtn")!;
+        var gold = LocalSave.Instance.Purse.Gold();
         foreach (var _ in new Hands().Tap(site))
             Loop.RunFrame();
         Play("run 2");
-        Assert.Equal((false, 0), (LocalSave.IsGuideTalking, LocalSave.Instance.GetBuildData(Building.TalentAltar).Level));
+        Assert.Equal((false, gold), (LocalSave.IsGuideTalking, LocalSave.Instance.Purse.Gold()));
     }
 
     /// <summary>He takes his time. The hand never presses for him what costs something.</summary>

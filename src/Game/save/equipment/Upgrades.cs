@@ -35,6 +35,9 @@ public sealed class Upgrades(LocalSave save)
     /// </summary>
     public bool CanFeedPlaces => save.RunData.GetMaxWeeks(Station.Story) > 0 || save.mEquip.HasFedPlace;
 
+    /// <summary>Whether pieces show their way to stars. A beginner has enough to do with the levels of their places.</summary>
+    public bool KnowsStars => save.GetLevel() >= LevelForStars || save.RunData.GetMaxWeeks(Station.Story) > 0;
+
     public bool HasUnopenedBox() => FindUnopenedBox() is not null;
 
     /// <summary>The first box in the bag that waits to be opened; null for none.</summary>
@@ -114,9 +117,6 @@ public sealed class Upgrades(LocalSave save)
         int StrengthOf(List<Choice> choices) => choices.Sum(static choice => choice.Power)
             + save.Equipment().PowerOfSuits(choices.Select(static choice => choice.Row));
     }
-
-    /// <summary>Whether pieces show their way to stars. A beginner has enough to do with the levels of their places.</summary>
-    public bool KnowsStars => save.GetLevel() >= LevelForStars || save.RunData.GetMaxWeeks(Station.Story) > 0;
 
     /// <summary>
     /// Whether the next star can be paid, or after the last star the next stage. For a stage the sockets have to be empty.

@@ -105,9 +105,9 @@ public sealed partial class GuideManager
         HideRing();
     }
 
-    /// <summary>Whether the ring surrounds a place of the screen.</summary>
-    public bool PointsAt(Vector2 position) =>
-        LocalSave.Instance.IsGuideNow && Ring.Target is { } target && target.Exists() && target.Contains(position);
+    /// <summary>Whether the ring surrounds a place of the screen, with a button that costs nothing.</summary>
+    public bool PointsAtFreeButton(Vector2 position) =>
+        LocalSave.Instance.IsGuideNow && Ring is { MayPress: true, Target: { } target } && target.Exists() && target.Contains(position);
 
     /// <summary>Takes the ring away, so that the next guide can begin.</summary>
     public void HideRing()

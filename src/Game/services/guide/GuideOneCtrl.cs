@@ -31,6 +31,9 @@ public sealed class GuideOneCtrl : Component, IUpdate
     /// <summary>The button that is to be pressed.</summary>
     public RectTransform? Target { get; private set; }
 
+    /// <summary>Whether the guide may press the button for the player: it costs nothing.</summary>
+    public bool MayPress => step?.action is not null;
+
     private Vector3 TargetCenter => new(Target!.ScreenRect.Center, 0);
 
     /// <summary>Shows or hides the ring. While it is shown nothing can be dragged.</summary>

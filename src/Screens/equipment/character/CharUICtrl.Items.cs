@@ -213,7 +213,6 @@ public sealed partial class CharUICtrl
             ditem = item,
             updatecallback = UpgradeCallBack,
             wearcallback = WearCallBack,
-            IsShowStarUpBtn = Save.Upgrades.KnowsStars,
             IsShowCount = true,
             IsPreview = false,
         });
