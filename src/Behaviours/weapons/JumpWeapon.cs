@@ -33,7 +33,7 @@ public abstract class JumpWeapon([IdOf("Weapon_weapon")] int sprintWeapon, float
     /// <summary>Moves along the ground before it lifts the fighter, so that what stops a walk also stops the leap.</summary>
     protected override void Move(Vector3 step)
     {
-        m_Entity.PutOnGround();
+        m_Entity.SetPosition(m_Entity.position with { Y = 0 });
         base.Move(step);
         m_Entity.SetPosition(m_Entity.position with { Y = JumpHeight * (curve?.Evaluate(percent) ?? 0) });
     }
