@@ -36,16 +36,6 @@ internal static class Stages
         });
     }
 
-    /// <summary>
-    /// Leads a player who has begun his latest journey back to it, if he has looked at an earlier one. An interrupted battle goes on first.
-    /// </summary>
-    public static void PrepareEntry(GameServer server, Character player)
-    {
-        var latest = player.Run.GetMaxWeeks(Station.Story);
-        if (!player.Journey.IsRunning && Badges.HasPlayed(server.Rules, player.Run, latest))
-            player.Run.SetCurWeeks(Station.Story, latest);
-    }
-
     /// <summary>Opens the next stage if the last room of the present one is won. Game masters may open any stage.</summary>
     private static void Advance(Request request)
     {

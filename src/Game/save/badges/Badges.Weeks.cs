@@ -37,8 +37,7 @@ public sealed partial class Badges
 
     /// <summary>Whether the player has not been told of a journey. A feat can have led him there before that.</summary>
     public bool IsNewJourney(int journey) =>
-        save.CustomData[PlayerSlot.SeenJourney] < journey && journey != save.RunData.GetCurWeeks(Station.Story)
-        && !HasPlayed(LocalModelManager.Instance, save.RunData, journey);
+        save.CustomData[PlayerSlot.SeenJourney] < journey && journey != save.RunData.GetCurWeeks(Station.Story) && !HasPlayed(journey);
 
     /// <summary>Whether boxes wait in a journey that the player has not chosen.</summary>
     public bool HasBoxOfOtherJourney()
@@ -56,11 +55,10 @@ public sealed partial class Badges
         return Math.Max(journey.GetStageNum, previousBox?.Chapter ?? 0);
     }
 
-    /// <summary>Whether a player has won a room of a journey, by his record on the client or on the server.</summary>
-    public static bool HasPlayed(LocalModelManager tables, DPlayerGameRunData run, int journey)
+    private bool HasPlayed(int journey)
     {
-        var reached = run.GetWeeksInfo(Station.Story, journey);
-        var firstChapter = tables.CarnivalWeeks.GetConf(Station.Story, journey)?.BeginStageIndex;
+        var reached = save.RunData.GetWeeksInfo(Station.Story, journey);
+        var firstChapter = LocalModelManager.Instance.CarnivalWeeks.GetConf(Station.Story, journey)?.BeginStageIndex;
         return reached.StageNum > 0 || reached.CurStage > firstChapter;
     }
 

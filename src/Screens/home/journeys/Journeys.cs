@@ -37,16 +37,6 @@ internal static class Journeys
         }
     }
 
-    /// <summary>The latest journey, if the player is in an earlier one, which he has finished; else null.</summary>
-    public static int? NextJourney
-    {
-        get
-        {
-            var latest = Save.RunData.GetMaxWeeks(Station.Story);
-            return latest > Save.RunData.GetCurWeeks(Station.Story) ? latest : null;
-        }
-    }
-
     /// <summary>Opens the window that leads to a journey. It celebrates a new journey; otherwise it asks whether to change.</summary>
     public static void OfferSwitch(int journey)
     {

@@ -34,9 +34,6 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
 
     private int shownJourney;
 
-    /// <summary>The index of the box that came next when the window opened.</summary>
-    private int firstIndex;
-
     private static LanguageManager Texts => LanguageManager.Instance;
 
     /// <summary>The index of the box that is opened next.</summary>
@@ -84,7 +81,6 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
     {
         Save.Videos.Load(VideoFor.ChapterBox);
         Load(Save.RunData.GetCurWeeks(Station.Story));
-        firstIndex = NextIndex;
         TurnToBox(Math.Min(NextIndex, boxes.Count - 1), animated: false);
     }
 
@@ -94,24 +90,18 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
         mScrollInt.DeInit();
     }
 
-    /// <summary>
-    /// A journey that has opened waits until its player has taken the boxes of the last one. Who has come back only for these returns.
-    /// </summary>
-    private void Leave()
+    /// <summary>A journey that has opened waits until its player has taken the boxes of the last one.</summary>
+    private static void Leave()
     {
         WindowUI.CloseWindow(WindowID.WindowID_LayerBox);
-        if (Save.Badges.HasChapterBox())
-            return;
-        if (Journeys.NewJourney is not null)
+        if (!Save.Badges.HasChapterBox())
             Journeys.CelebrateNew();
-        else if (NextIndex > firstIndex && Journeys.NextJourney is { } journey)
-            Journeys.SwitchTo(journey);
     }
 
     /// <summary>Turns to the next box. After the last one the window closes, once the player has looked at what he has got.</summary>
     private void GoOn()
     {
-        if (Journeys.NextJourney is null || Save.Badges.HasChapterBox())
+        if (Journeys.NewJourney is null || Save.Badges.HasChapterBox())
         {
             while (NextIndex < 0 && shownJourney > 0)
                 Load(shownJourney - 1);
