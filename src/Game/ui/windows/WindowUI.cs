@@ -57,7 +57,6 @@ public static partial class WindowUI
         if (id == WindowID.WindowID_Battle)
         {
             WaitingOffers.Instance.IsBackFromRun = false;
-            WaitingOffers.Instance.HasToldOfBuilding = false;
             Game?.SetGameState(GameManager.GameState.eGaming);
             GameBegin();
         }

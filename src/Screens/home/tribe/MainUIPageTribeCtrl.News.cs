@@ -6,9 +6,7 @@ using static Game.Ui.WindowID;
 
 namespace Screens.Home;
 
-/// <summary>
-/// Tells the player of new buildings, one after the other: of the next one only when the last one stands, and after another run.
-/// </summary>
+/// <summary>Tells the player of new buildings, one after the other: of the next one only when the last one stands.</summary>
 public sealed partial class MainUIPageTribeCtrl
 {
     private const float RetrySeconds = 0.2f;
@@ -61,8 +59,6 @@ public sealed partial class MainUIPageTribeCtrl
         }
 
         SkipBuiltFeatures();
-        if (WaitingOffers.Instance.HasToldOfBuilding)
-            return;
         if (CanAnnounceHeroRoad(Save.GetHeroModeIdx()))
             OpenNewFunction(Feature.HeroRoad, showTips: true);
         else if (IsNextFeatureDue() && CanRaise(Save.FirstSteps.Feature(NextFeature)!.BuildType))

@@ -74,7 +74,6 @@ public sealed partial class NewFunctionCtrl : MediatorCtrlBase
         WindowUI.CloseWindow(WindowID.WindowID_NewFunction);
         if (news is null)
             return;
-        WaitingOffers.Instance.HasToldOfBuilding = true;
         if (news.ID == Feature.HeroRoad)
             Save.SetHeroModeIdx(FirstSteps.HeroRoadAnnounced);
         else
