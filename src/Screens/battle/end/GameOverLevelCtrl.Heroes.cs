@@ -27,7 +27,7 @@ public sealed partial class GameOverLevelCtrl
 
     private void ShowRecordOrOutcome()
     {
-        var isRecord = Activity is null && Mode == STATION_TYPE.NORMAL && Save.ShowNewRecord && Save.LastRecordTime > 0;
+        var isRecord = Activity is null && Mode == STATION_TYPE.NORMAL && Save.ShowNewRecord && BestSeconds > 0;
         ShowRecord(isRecord);
         if (!isRecord)
         {

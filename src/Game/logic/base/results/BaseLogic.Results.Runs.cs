@@ -87,7 +87,6 @@ public sealed partial class BaseLogic
     {
         var week = Run.GetCurWeeksInfo(Run.RunIsElite);
         var timeIndex = LocalModelManager.Instance.CarnivalWeeks.GetTimeIndex(Run.RunIsElite, week.WeeksID, Run.RunStage);
-        Save.LastRecordTime = week.TimeList[timeIndex];
         week.TimeList.Set((byte)timeIndex, seconds);
         Save.ShowNewRecord = true;
     }
