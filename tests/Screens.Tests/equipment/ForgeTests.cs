@@ -117,6 +117,10 @@ public sealed class ForgeTests : ScreenTest
             run 1
             click Button_Sure
             run 2
+            click WearToggle
+            run 1
+            click mItemInfinity/Cells[1]/IconBtn
+            run 1
             click InfoWearBtn
             run 1.5
             """);

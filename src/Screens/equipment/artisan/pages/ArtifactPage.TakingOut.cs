@@ -30,8 +30,6 @@ public sealed partial class ArtifactPage
     /// <summary>Whether the artifact that the player already has keeps its skill. Then the piece is not used up.</summary>
     private bool isGiftKept;
 
-    private Artizan? takenArtifact; // the last one that the player has asked for
-
     /// <summary>Shows the workbench with nothing on it, and the pieces to choose from.</summary>
     public void InitTiQuParent()
     {
@@ -205,11 +203,7 @@ public sealed partial class ArtifactPage
             },
         }));
 
-        void Send()
-        {
-            takenArtifact = artifact;
-            Save.base_lg.Artizan_GetEquipSkill(Bag, Save.mEquip.equipbag_box.GetPosNum(item.ItemGUID), artifact.ID, isGiftKept);
-        }
+        void Send() => Save.base_lg.Artizan_GetEquipSkill(Bag, Save.mEquip.equipbag_box.GetPosNum(item.ItemGUID), artifact.ID, isGiftKept);
     }
 
     /// <summary>Called when the skill was taken out. Lets the price fly to the piece, and then updates the page.</summary>
@@ -237,17 +231,7 @@ public sealed partial class ArtifactPage
         {
             OpenShenQiEquipParent(playAttrEffect: false);
             doneEffect.PlayUIEffect(DoneEffectId, TuoWuiEffectTran);
-        }).Wait(EffectSeconds).Call(ShowTaken);
-    }
-
-    /// <summary>Shows the new artifact where the player can put it on.</summary>
-    private void ShowTaken()
-    {
-        if (takenArtifact is not { } artifact || tab != ArtisanTab.TakeOut)
-            return;
-        slotIndex = artifact.EquipSlot;
-        WearToggle.IsOn = true;
-        ShowShenQiInfoParent(artifact.ID);
+        });
     }
 
     private void HideTakingOut()
