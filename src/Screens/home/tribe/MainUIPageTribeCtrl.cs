@@ -1,7 +1,6 @@
 using Game.App;
 using Game.Battle;
 using Mvc.Interfaces;
-using Screens.Tribe;
 using static Game.App.NotifyConst;
 
 namespace Screens.Home;
@@ -36,17 +35,6 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
     public void UpdateScroll(int type) => ResetPos(Math.Clamp(-OffsetOf(type), -MaxShift, MaxShift));
 
     public void ResetPos(float x) => ItemParent.AnchoredPosition = ItemParent.AnchoredPosition with { X = x };
-
-    /// <summary>
-    /// Lets one press on a sign take what all buildings have made. What hunters have brought is taken alone: it has a window, over which the
-    /// rest would fly.
-    /// </summary>
-    public void TakeProducts(bool areHunted)
-    {
-        var signs = tribeItemList.Where(item => item.OffersProducts && (item.mBuildType == Building.HuntingGround) == areHunted);
-        Harvest.TakeProducts([.. signs.Select(static item => item.EmptyStore())]);
-        SoundManager.Instance?.PlayOnce(Sounds.Page);
-    }
 
     public override void OnHandleNotification(INotification notification)
     {

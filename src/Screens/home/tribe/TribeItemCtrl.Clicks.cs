@@ -84,20 +84,10 @@ public sealed partial class TribeItemCtrl
     {
         SoundManager.Instance?.PlayOnce(Sounds.Page);
         if (!canBeBuilt)
-        {
             ExplainLock();
-            return;
-        }
-
-        if (IsStoreOffered())
-            Harvest.TakeProducts(EmptyStore());
-        EnterBuilding();
+        else
+            EnterBuilding();
     }
-
-    /// <summary>Whether a sign at the house offers what it has made. A touch on the house takes that as well.</summary>
-    private bool IsStoreOffered() => mBuildType == Building.ChiefsHut
-        ? Save.GetBuildData(mBuildType).ValueList[0] > 0
-        : OffersProducts && Harvest.HasProduct(mBuildType);
 
     private void EnterBuilding()
     {
