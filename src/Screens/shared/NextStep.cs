@@ -6,8 +6,7 @@ namespace Screens.Shared;
 
 /// <summary>A suggestion that makes the player stronger at once, with the way to where he can follow it.</summary>
 /// <param name="Words">The text id of the suggestion.</param>
-/// <param name="Button">The text id of what the button says.</param>
-public sealed record NextStep(string Words, Action GoThere, string Button = "前往")
+public sealed record NextStep(string Words, Action GoThere)
 {
     private const int MythicQuality = 6;
 

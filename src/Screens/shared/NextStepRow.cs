@@ -3,7 +3,7 @@ namespace Screens.Shared;
 /// <summary>A line with a suggestion, and a button that leads to where the player can follow it.</summary>
 public sealed partial class NextStepRow : Component
 {
-    [View] private Label Words = null!, GoText = null!;
+    [View] private Label Words = null!;
     [View] private ButtonCtrl GoBtn = null!;
 
     /// <param name="step">The suggestion; null to hide the line.</param>
@@ -14,7 +14,6 @@ public sealed partial class NextStepRow : Component
         if (step is null)
             return;
         Words.Text = Text(step.Words);
-        GoText.Text = Text(step.Button);
         GoBtn.onClick = () => leave(step.GoThere);
     }
 }

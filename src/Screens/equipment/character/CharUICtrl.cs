@@ -69,7 +69,6 @@ public sealed partial class CharUICtrl : MediatorCtrlBase
         ChangeState(UIState.eNormal, isForced: true);
         clickedCell = null;
         clickedItem = null;
-        hasDecidedOnAll = false;
         mScrollRectBase.VerticalPosition = 1;
         GameLogic.SetLight(show: true, isUI: true);
         tabs.Open(TakeTaskTab() ?? (int)pageState.Wear);
