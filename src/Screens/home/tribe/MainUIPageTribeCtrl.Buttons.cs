@@ -222,7 +222,7 @@ public sealed partial class MainUIPageTribeCtrl
         PlaceRestingButtons();
         FitButtons();
         KeepSignsApart();
-        mJourneys.ShowZhouMuBtn(neededJourneys: 1, JourneyLight, hasBadge: false);
+        mJourneys.ShowZhouMuBtn(neededJourneys: 1, JourneyLight);
         ShowMenuBadge();
         CallForBestLevels();
     }
