@@ -92,6 +92,12 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
         }
 
         var keys = GameConfig.GetValue<int>(Tuning.FullStamina);
+        if (!GameConfig.IsShowAllLang)
+        {
+            SendPurchase(keys);
+            return;
+        }
+
         var priceText = Text("货币图标大小", Price, Currency.Diamonds, IconSize);
         var keysText = Text("货币图标大小", keys, Currency.Stamina, IconSize);
         WindowUI.AskUnlessSilenced(new()
