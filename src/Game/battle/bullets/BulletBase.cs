@@ -25,6 +25,7 @@ public partial class BulletBase : PauseObject
 
     public int BulletID { get; private set; }
 
+    [ForScripts]
     public int WeaponID { get; private set; }
 
     /// <summary>The name of its class, for reports.</summary>
