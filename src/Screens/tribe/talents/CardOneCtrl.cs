@@ -222,7 +222,6 @@ public sealed partial class CardOneCtrl : Component
             Questions.Ask($"{Card_Name.Text}\n{Text("消耗:")}{Prices.Write(UnlockCosts(row))}", Unlock);
     }
 
-    /// <summary>Opens the talent's place, if the player can then pay its first point too: without one it gives nothing.</summary>
     private void Unlock()
     {
         if (card.data is not { } row || Save.base_lg.IsLearning)
@@ -230,7 +229,7 @@ public sealed partial class CardOneCtrl : Component
         if (AltarLevel < row.LockBuildLv)
             Questions.ShowMessage(Text("请先升级建筑"));
         else
-            Purchase.RunWhenCovered([.. UnlockCosts(row), PointCost(row)], () =>
+            Purchase.RunWhenCovered(UnlockCosts(row), () =>
             {
                 SoundManager.Instance?.PlayUI(Sounds.Unlock);
                 SetLevel(level: 0);
