@@ -61,7 +61,7 @@ public sealed class RoadTests : IDisposable
         Assert.Empty(said);
     }
 
-    /// <summary>The first battle may have brought little: now there is something to wear, and a star can be had.</summary>
+    /// <summary>The first battle may have brought little: now there is something to wear, and enough for a star.</summary>
     private void Give()
     {
         using var store = new Store(Path.Combine(folder, "server.db"));
@@ -72,7 +72,6 @@ public sealed class RoadTests : IDisposable
             player.Bag.Add(new DItem { ItemGUID = 1 + slot, ItemID = FirstPiece + slot * NextSlot, StackCount = 1, IsNew = true });
         player.Bag.Add(new DItem { ItemGUID = 1 + Places, ItemID = BowString, StackCount = 5 });
         player.Purse.SetAmount(Stardust, 10);
-        player.Progress.Level = 6;
         characters.NoteChanges(player);
         characters.Save();
     }

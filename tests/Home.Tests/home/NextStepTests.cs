@@ -88,7 +88,6 @@ public sealed class NextStepTests : ScreenTest
     {
         ComeHomeWith(static player =>
         {
-            player.Progress.Level = 6; // before that nobody tells him of stars
             player.Bag.Add(new DItem { ItemGUID = 100, ItemID = 70009, StackCount = 1 });
             player.Equipment.EquipBoxInfo.Get(0)!.CopyFrom(new DItem { ItemGUID = 1, ItemID = 1010101, StackCount = 1 });
         });
@@ -180,7 +179,6 @@ public sealed class NextStepTests : ScreenTest
         {
             var last = Server.Rules.Equip_equip.GetAllBeans()
                 .First(static row => row is { PropType: 0, Position: 1, StarUpID: > 0, StageUpID: <= 0 });
-            player.Progress.Level = 6;
             player.Equipment.EquipBoxInfo.Get(1)!.CopyFrom(new DItem { ItemGUID = 1, ItemID = (uint)last.Id, StackCount = 1, Star = 5 });
         });
         Play("click Button_1/Button\nrun 1\nclick mEquipBGList[1]/fg\nrun 1\nclick mStarUpBtn\nrun 1\nexpect MaxDesText All its stars shine!\nclick Better/GoBtn\nrun 1");

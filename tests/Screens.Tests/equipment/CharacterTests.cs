@@ -12,15 +12,14 @@ using static ClientLogic.GameCommon.Currency;
 
 namespace Screens.Tests;
 
-/// <summary>A player of the first days with things in his bag, on the page of his hero.</summary>
+/// <summary>A new player with things in his bag, on the page of his hero.</summary>
 public sealed class CharacterTests : ScreenTest
 {
-    private const int LevelForStars = 6;
     private const uint Bow = 1010101, Helmet = 1020101, Wood = 30101, Gem = 30104, BetterGem = 50102;
 
     private static LocalSave Save => LocalSave.Instance;
 
-    public CharacterTests() => ComeHomeWith(static player => player.Progress.Level = LevelForStars);
+    public CharacterTests() => ComeHome();
 
     [Fact]
     public void New_equipment_is_worn_and_makes_the_hero_stronger()

@@ -59,7 +59,6 @@ public sealed class PlaceTests : ScreenTest
     {
         ComeHomeWith(static player =>
         {
-            player.Progress.Level = 6;
             player.Equipment.EquipBoxInfo.Get(0)!.CopyFrom(new DItem { ItemGUID = 90, ItemID = Bow + 1, StackCount = 1 });
             player.Bag.Add(new DItem { ItemGUID = 100, ItemID = Bow, StackCount = 1 });
         });
@@ -196,7 +195,6 @@ public sealed class PlaceTests : ScreenTest
             foreach (var (place, item) in new[] { Bow, Helmet, Cloak }.Index())
                 player.Equipment.EquipBoxInfo.Get((uint)place)!.CopyFrom(new DItem { ItemGUID = 90 + (ulong)place, ItemID = item, StackCount = 1 });
             player.Purse.SetAmount(Stardust, 100);
-            player.Progress.Level = 6;
         });
         Play("click Button_1/Button\nrun 1.5");
         Assert.Single(Singletons.Get<Scene>().Objects.Where(static o => o.ActiveInHierarchy && o.Path.Contains("/RedParent/"))

@@ -61,7 +61,7 @@ public sealed partial class EquipInfoUICtrl
             (Button_Wear, mainLabel is not null),
             (Button_Buy, isForSale && transfer.IsShowWearParent),
             (mContrastBtn, IsResult || CanCompare(equip)),
-            (mStarUpBtn, isUpgradable && transfer.IsShowStarUpBtn && Save.Upgrades.KnowsStars),
+            (mStarUpBtn, isUpgradable && transfer.IsShowStarUpBtn),
             (mDecomposeBtn, CanDecompose(equip, isUpgradable)));
         mButtonParent.SetActive(count > 0);
         Emphasize(BestUse(equip));
