@@ -201,7 +201,7 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
         if (Bounties.RenewalOffer is not { } renewal || Bounties.RenewalsLeft < 1)
             return;
         if (Save.IsCovered(renewal.Price))
-            ShopWay.AskForDiamonds(renewal.Price.count, Save.base_lg.QuestMoney_QuestMoneyReset);
+            Save.base_lg.QuestMoney_QuestMoneyReset();
         else
             ShopWay.AskRecharge(static () => WindowUI.CloseWindow(WindowID.WindowID_XuanShangUI));
     }

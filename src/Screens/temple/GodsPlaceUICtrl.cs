@@ -303,15 +303,12 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
             return;
         }
 
-        var price = FreeDreamCount < 1 && !HasKeys ? Price : 0;
-        if (Save.Purse.Diamonds() < price)
+        if (FreeDreamCount < 1 && !HasKeys && Save.Purse.Diamonds() < Price)
+        {
             ShopWay.AskRecharge(static () => WindowUI.CloseWindow(WindowID.WindowID_GodsPlace));
-        else
-            ShopWay.AskForDiamonds(price, EnterDream);
-    }
+            return;
+        }
 
-    private void EnterDream()
-    {
         if (GetPunish() is not { } dream)
             return;
         Debug.Log($"StartGodsPlace StageID:{dream.StageID}");

@@ -78,8 +78,6 @@ public sealed class HomeTests : ScreenTest
             run 0.5
             expect NotFreeGoldText 60
             click NotFreeBuyBtn
-            run 0.5
-            click Button_Sure
             run 3
             """);
         Assert.Equal((100, 40L, 1), (Save.GetKey(), Save.GetDiamond(), (int)Save.RunData.VigourCount));

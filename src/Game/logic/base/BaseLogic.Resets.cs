@@ -20,7 +20,6 @@ public sealed partial class BaseLogic
     [
         "Ingore_SpecialShop_Tips", "Ingore_FestTurntable_Tips", "Ingore_BoxOpenSigle_Tips", "Ingore_ChongWuBaoKu_Tips",
         "Ingore_BuyTiLi_Tips", "Ingore_SaiJiDuiHuan_Tips", "Not_ReplaceEquipSkill_Tips", "Ingore_FoodDuiHuan_Tips",
-        "Ingore_PayDiamonds_Tips",
     ];
 
     /// <summary>Brings silenced questions back on each new day, also when the game was closed at midnight.</summary>

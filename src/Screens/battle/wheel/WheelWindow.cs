@@ -1,5 +1,4 @@
 using Game.Battle;
-using Screens.Shared;
 
 namespace Screens.Battle;
 
@@ -141,7 +140,7 @@ public sealed partial class EventRewardTurnUICtrl() : WheelWindow(WindowID.Windo
             if (IsTooExpensive)
                 TipsUIManager.Instance.Show(ETips.Tips_DiamondNotEnough);
             else
-                ShopWay.AskForDiamonds(TurnTableData.RunWheelPrice, Spin);
+                Spin();
         };
     }
 
