@@ -31,11 +31,10 @@ public sealed partial class ChaoZhiHuiKuiItem : Component
         cells.Show(thanks.RewardSet.Rewards(), isTaken);
         ShowProgress(ChaoZhiHuiKuiCode.Progress(thanks), isWon);
 
-        static void Claim()
+        void Claim()
         {
             SoundManager.Instance?.PlayUI(Sounds.Claim);
-            Claims.TakeAll(static () => Tables.Feedback.GetAllBeans().Where(ChaoZhiHuiKuiCode.CanClaim),
-                static won => Save.base_lg.Feedback_GetReward(won.ID));
+            Save.base_lg.Feedback_GetReward(thanks.ID);
         }
     }
 

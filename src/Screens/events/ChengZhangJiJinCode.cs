@@ -40,8 +40,7 @@ public sealed partial class ChengZhangJiJinItem : Component
         {
             SoundManager.Instance?.PlayOnce(Sounds.Fly);
             Singletons.Get<SettingsStore>().Set(PendingClaimsSetting, 0);
-            Claims.TakeAll(static () => Tables.Fund.GetAllBeans().Where(ChengZhangJiJinCode.CanClaim),
-                static reached => Save.base_lg.Fund_GetReward(reached.ID));
+            Save.base_lg.Fund_GetReward(step.ID);
         }
         else if (ChengZhangJiJinCode.IsReached(step) && !Save.Cards.HasFund())
         {

@@ -30,7 +30,7 @@ public sealed partial class BlessingItem : Component
     private TorchTab path = null!;
     private int day;
 
-    private bool IsDue => path.HasSmallGiftDue(day);
+    private bool IsDue => path.Record.LitDays[day] && !path.Record.TakenDays[day];
 
     private int State
     {
@@ -96,12 +96,12 @@ public sealed partial class BlessingItem : Component
         CicleBtn.onClick = TakeOrDescribeGift;
     }
 
-    /// <summary>Takes the gifts of the day, or describes the small one, and shows the great one.</summary>
+    /// <summary>Takes the small gift or describes it, and shows the great gift of the day.</summary>
     private void TakeOrDescribeGift()
     {
         SoundManager.Instance?.PlayOnce(Sounds.Page);
         if (IsDue)
-            path.TakeGifts(day);
+            path.Claim(day, isGreat: false);
         else
             path.ShowSmallReward(day);
         path.SelectDay(day);

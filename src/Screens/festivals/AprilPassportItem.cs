@@ -35,14 +35,12 @@ public sealed partial class AprilPassportItem : Component
         {
             var index = (int)lane;
             var isTaken = TakenIn(lane)[level.ID];
-            var isDue = IsDue(level, lane);
+            var isDue = !isTaken && Pass.Level >= level.ID && IsOpen(lane);
             cells[index].Show(GiftsOf(level, lane).Rewards(), isTaken);
             var claimText = isDue ? "可领取" : "领取";
             GetBtnTexts[index].Text = Text(isTaken ? "已领取" : claimText);
             GetBtns[index].SetEnable(isDue);
-            GetBtns[index].onClick = () => Claims.TakeAll(
-                () => Tables.SmallFestivalPassport.GetAllBeans().Where(other => IsDue(other, lane)),
-                reached => Save.base_lg.SmallFestivalPassport_GetReward(index, reached.ID));
+            GetBtns[index].onClick = () => Save.base_lg.SmallFestivalPassport_GetReward(index, level.ID);
         }
     }
 
@@ -62,8 +60,6 @@ public sealed partial class AprilPassportItem : Component
         Lane.Diamonds => Pass.CurFlagList,
         _ => Pass.PayFlagList,
     };
-
-    private static bool IsDue(PassLevel level, Lane lane) => !TakenIn(lane)[level.ID] && Pass.Level >= level.ID && IsOpen(lane);
 
     private static bool IsOpen(Lane lane) => lane switch
     {

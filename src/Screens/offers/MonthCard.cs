@@ -122,9 +122,6 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
     private static IEnumerable<MonthCard> Listed =>
         new[] { PaidCard.Diamond, PaidCard.Little, PaidCard.Week }.Select(static type => Of(type)).OfType<MonthCard>();
 
-    /// <summary>The cards at the stall whose gift of today waits.</summary>
-    public static IEnumerable<int> WithGift => Listed.Where(static card => card.CanClaim).Select(static card => card.Type);
-
     private bool HasDaysLeft => Card.GetNextMonthCardDay(type) >= 0;
 
     /// <summary>Whether today's gift was taken.</summary>
@@ -146,7 +143,7 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
         }
     }
 
-    /// <summary>Claims today's gifts, which fly to the purse. The other cards at the stall bring theirs with them.</summary>
+    /// <summary>Claims today's gifts, which fly to the purse.</summary>
     /// <param name="positionOf">Returns from where the gift with an index flies.</param>
     public void Claim(Func<int, Vector3> positionOf)
     {
@@ -159,10 +156,6 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
         Save.Purse.AwaitRewards(DailyGifts, positionOf);
         SoundManager.Instance?.PlayOnce(Sounds.Fly);
         Save.base_lg.Sign_Card(type);
-        if (type >= PaidCard.FirstChoice)
-            return;
-        foreach (var other in WithGift.Where(card => card != type))
-            Save.base_lg.Sign_Card(other);
     }
 
     private static Shop_Shop? RowOf(int type)

@@ -41,7 +41,6 @@ public sealed partial class JingYingGoodsItem : Component
         LockObj.SceneObject.SetActive(!isOpen);
         LockObj.AnchoredPosition = isFree ? freeLockPosition : eliteLockPosition;
         mRedNode.ShowWarning(isOpen && !isTaken);
-        mRedNode.IsWaiting = !elite.IsNextToClaim(level);
         mBtn.onClick = () =>
         {
             if (isTaken || !isOpen)

@@ -147,7 +147,7 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
     }
 
     /// <summary>The gifts that can be claimed now, with the chests after the last level.</summary>
-    public static List<(bool IsFree, int Level)> ReadyGifts()
+    private static List<(bool IsFree, int Level)> ReadyGifts()
     {
         var pass = Pass;
         var lastLevel = ElitePass.LastLevel(Tables);

@@ -1,17 +1,8 @@
-using Screens.Quests;
 using Screens.Shared;
 
 namespace Screens.Passes;
 
-/// <summary>A task of a pass.</summary>
-public class ShiLianQuestItem : TaskRow
-{
-    protected override void Claim()
-    {
-        ShiLianPassportItem.ClaimAll(SceneObject.GetComponentInParent<PassTab>()!.Pass);
-        FinishedTasks.ClaimAll();
-    }
-}
+public class ShiLianQuestItem : TaskRow;
 
 public sealed class ShiLianQuestInfinity : InfinityBase<ShiLianQuestItem>;
 
@@ -35,7 +26,7 @@ public abstract partial class PassTab(PassKind pass, QuestSource taskSource,
     private readonly EffectLoader levelsLight = new();
     private LaneOffer offer = null!;
 
-    public PassKind Pass => pass;
+    protected PassKind Pass => pass;
 
     /// <summary>The text beside the button that sells the second lane.</summary>
     protected virtual string LaneOfferText => Text("解锁高级试炼奖励");

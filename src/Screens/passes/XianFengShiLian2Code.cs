@@ -5,11 +5,13 @@ namespace Screens.Passes;
 /// <summary>A task of the high trail. With the card, a finished task is followed by another one.</summary>
 public sealed class HighTrailItem : ShiLianQuestItem
 {
+    private const int FollowUpType = 1;
+
     private static bool HasCard => PassKind.HighTrail.HasPaidLane;
 
     protected override void ShowButton(int state, GoTo link)
     {
-        if (Quest.Type == PassKind.FollowUpTask && state != QuestSource.Taken)
+        if (Quest.Type == FollowUpType && state != QuestSource.Taken)
             ShowButton("继续领取", isOn: true, hasBadge: HasCard);
         else
             base.ShowButton(state, link);
@@ -17,7 +19,7 @@ public sealed class HighTrailItem : ShiLianQuestItem
 
     protected override void Press(GoTo link, WindowID hostWindow)
     {
-        if (Quest.Type != PassKind.FollowUpTask)
+        if (Quest.Type != FollowUpType)
             base.Press(link, hostWindow);
         else if (Source.StateOf(Save.RunData, Quest.ID) == QuestSource.Done && HasCard)
             Claim();

@@ -1,5 +1,4 @@
 using ClientLogic.Data;
-using Screens.Shared;
 
 namespace Screens.Quests;
 
@@ -12,12 +11,16 @@ public sealed partial class AchieveItem : GoalRow
     [View] private ButtonCtrl FuDaiBtn = null!;
     [View] private Label FuDaiNum = null!;
 
+    private AchieveInfo achieveInfo = new();
+    private List<LocalSave.RewardData> rewards = [];
+
     /// <param name="showContents">Called when the player taps a gift that holds several rewards.</param>
     public void InitAchiveData(AchieveInfo achievement, Action<IReadOnlyList<LocalSave.RewardData>, Transform> showContents)
     {
         if (Tables.Achieve.GetBeanById(achievement.AchieveID) is not { } row)
             return;
-        var rewards = row.AwardSet.Rewards();
+        achieveInfo = achievement;
+        rewards = row.AwardSet.Rewards();
         var button = achievement.State switch { Complete => "领取", Taken => "已完成", _ => "未完成" };
         Show($"{Text($"成就名称_{achievement.AchieveID}")}\n<size=20>{Text($"成就要求_{row.Group}")}</size>",
             button, isOn: achievement.State == Complete);
@@ -37,11 +40,12 @@ public sealed partial class AchieveItem : GoalRow
         };
     }
 
-    public static void ClaimAll() => Claims.TakeAll(
-        static () => GoalLists.GetAchieveIfoList().Where(static goal => goal.State == Complete).Select(static goal => goal.AchieveID),
-        Save.achieve_lg.SubmitAchieve_OnRequest);
-
-    protected override void Press() => ClaimAll();
+    /// <summary>Claims the rewards. Currencies fly to the purse once the server has answered.</summary>
+    protected override void Press()
+    {
+        Save.Purse.AwaitRewards(rewards, FuDaiBtn.Transform.Position);
+        Save.achieve_lg.SubmitAchieve_OnRequest(achieveInfo.AchieveID);
+    }
 }
 
 public sealed class AchieveItemInfinity : InfinityBase<AchieveItem>;

@@ -13,8 +13,6 @@ public static class Bounties
     /// <summary>The boards that are shown, in the order in which the player works on them.</summary>
     public static List<QuestMoney> Boards => Tables.QuestMoney.GetAllBeans().FindAll(static board => board.GroupID == ShownGroupId);
 
-    public static IEnumerable<DBQuest> AllQuests => Boards.SelectMany(QuestsOf);
-
     /// <summary>How often a day the boards can be renewed, and what that costs; null when they can't.</summary>
     public static (int Times, LocalSave.RewardData Price)? RenewalOffer
     {

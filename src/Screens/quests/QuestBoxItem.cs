@@ -22,6 +22,7 @@ public sealed partial class QuestBoxItem : Component
     private readonly EffectLoader light = new() { IsBehind = true };
     private RewardCells cells = null!;
     private Sequence? hideDelay, shake;
+    private int index;
     private bool canClaim;
 
     /// <param name="previous">The previous box; null for the first one.</param>
@@ -29,6 +30,7 @@ public sealed partial class QuestBoxItem : Component
     {
         var box = Save.quest_lg.GetQuestBox();
         var isTaken = box.DailyFlag[index + 1];
+        this.index = index;
         canClaim = !isTaken && box.DailyExp >= row.Exp;
         Hide();
         mExpNumText.Text = row.Exp.ToString();
@@ -40,13 +42,6 @@ public sealed partial class QuestBoxItem : Component
         var startPoints = previous?.Exp ?? 0;
         mProgress.max = row.Exp - startPoints;
         mProgress.current = box.DailyExp - startPoints;
-    }
-
-    /// <summary>Opens all boxes that can be opened, and then claims all achievements.</summary>
-    public static void ClaimAll()
-    {
-        Claims.TakeAll(Save.Badges.ReadyQuestBoxes, Save.base_lg.QuestBox_GetReward, areBoxes: true);
-        AchieveItem.ClaimAll();
     }
 
     public void OnLanguageChange() => mGetText.Text = Text("已领取");
@@ -65,7 +60,7 @@ public sealed partial class QuestBoxItem : Component
             if (canClaim)
             {
                 SoundManager.Instance?.PlayUI(Sounds.Claim);
-                ClaimAll();
+                Save.base_lg.QuestBox_GetReward(index + 1);
             }
             else if (mTween.ActiveSelf)
             {

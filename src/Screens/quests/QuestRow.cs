@@ -38,31 +38,13 @@ public abstract class QuestRow(WindowID hostWindow) : GoalRow
         return true;
     }
 
-    /// <summary>The quests that are listed together with this one.</summary>
-    protected abstract IEnumerable<DBQuest> Listed { get; }
-
-    /// <summary>The quests of a list that wait to be handed in.</summary>
-    public static IEnumerable<int> FinishedOf(IEnumerable<DBQuest> quests) =>
-        quests.Where(static quest => quest.Status == (byte)QUEST_STATUS.QS_COMPLETE).Select(static quest => (int)quest.QuestID);
-
-    public static void Submit(int quest) => Save.quest_lg.SubmitQuest_OnRequest((ushort)quest, uint.MaxValue);
-
-    protected virtual void HandIn(int quest) => Submit(quest);
-
-    /// <summary>Claims what the same press takes besides the quests.</summary>
-    protected virtual void ClaimRest()
-    {
-    }
+    protected virtual void HandIn() => Save.quest_lg.SubmitQuest_OnRequest(Info.QuestID, uint.MaxValue);
 
     protected override void Press()
     {
         var link = new GoTo(Row);
         if (Info.Status == (byte)QUEST_STATUS.QS_COMPLETE)
-        {
-            Claims.TakeAll(() => FinishedOf(Listed), HandIn);
-            FinishedTasks.ClaimAll();
-            ClaimRest();
-        }
+            HandIn();
         else if (link.IsOpen)
             link.Follow(hostWindow);
         else

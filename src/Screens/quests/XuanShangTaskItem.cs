@@ -12,8 +12,6 @@ public sealed partial class XuanShangTaskItem() : QuestRow(WindowID.WindowID_Xua
 
     private RewardCells rewards = null!;
 
-    protected override IEnumerable<DBQuest> Listed => Bounties.AllQuests;
-
     public void Init(DBQuest quest)
     {
         if (!TryShow(quest))
@@ -28,9 +26,9 @@ public sealed partial class XuanShangTaskItem() : QuestRow(WindowID.WindowID_Xua
         rewards = new(RewardTran, RewardCopyItem);
     }
 
-    protected override void HandIn(int quest)
+    protected override void HandIn()
     {
         SoundManager.Instance?.PlayUI(Sounds.ClaimQuest);
-        base.HandIn(quest);
+        base.HandIn();
     }
 }

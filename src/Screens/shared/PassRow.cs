@@ -24,7 +24,6 @@ public partial class ShiLianPassportItem : Component
         CalimBtnText.Text = Text(ButtonText(isOpen, isFreeTaken, isPaidTaken, pass.HasPaidLane));
         CalimBtn.SetEnable(isOpen);
         CalimBtnRed.ShowWarning(isOpen && (!isFreeTaken || pass.HasPaidLane));
-        CalimBtnRed.IsWaiting = !pass.IsNextToClaim(level);
         CalimBtn.onClick = () => Claim(pass, level);
         freeCells.Show(level.FreeReward_2.Rewards(), isFreeTaken);
         paidCells.Show(pass.PaidGifts(level).Rewards(), isPaidTaken);
@@ -34,29 +33,14 @@ public partial class ShiLianPassportItem : Component
         mProgress?.Value = next is null ? 0 : pass.ProgressBetween(level, next);
     }
 
-    /// <summary>Claims the gifts of all levels, or says why this one has none.</summary>
+    /// <summary>Claims what can be claimed, or says why there is nothing.</summary>
     public static void Claim(PassKind pass, PassLevel level)
     {
-        if (pass.ClaimableLanes(level).Any())
-        {
-            ClaimAll(pass);
-        }
+        if (pass.ClaimAll(level))
+            SoundManager.Instance?.PlayUI(Sounds.Claim);
         else if (pass.IsReached(level))
-        {
             TipsUIManager.Instance.Show(Text(pass.LockedText));
-        }
     }
-
-    /// <summary>Claims all finished tasks of a pass, and then all gifts, with those that the points of the tasks have opened.</summary>
-    public static void ClaimAll(PassKind pass)
-    {
-        SoundManager.Instance?.PlayUI(Sounds.Claim);
-        ClaimTasks(pass);
-        Claims.TakeAll(pass.ClaimableLevels, pass.ClaimAll);
-    }
-
-    public static void ClaimTasks(PassKind pass) =>
-        Claims.TakeAll(pass.FinishedTasks, task => pass.Tasks?.Claim(Save.base_lg, task.ID), static task => task.RewardList.Rewards());
 
     protected override void Awake()
     {

@@ -14,7 +14,7 @@ public sealed class ScoreBoxStrip(SceneObject parent, SceneObject template,
 {
     private readonly List<(SceneObject Box, EffectLoader Light)> boxes = [];
 
-    /// <summary>Called for each claimed box with its rewards, and with the box from which they come: the one that was pressed.</summary>
+    /// <summary>Called with the claimed rewards, and the box from which they come.</summary>
     public Action<List<LocalSave.RewardData>, Transform>? Claimed { get; set; }
 
     /// <summary>The position of the tip about a box, relative to the box.</summary>
@@ -65,11 +65,8 @@ public sealed class ScoreBoxStrip(SceneObject parent, SceneObject template,
                 return;
             }
 
-            Claims.TakeAll(() => (row.ScoreRewardList ?? []).Where(other => Save.Events.CanTake(kind, other)), other =>
-            {
-                Claimed?.Invoke(Contents(row, other.KeyInt), box.Transform);
-                Save.base_lg.FestivalLottery_BoxExchange(kind.Type, other.KeyInt);
-            });
+            Claimed?.Invoke(Contents(row, step.KeyInt), box.Transform);
+            Save.base_lg.FestivalLottery_BoxExchange(kind.Type, step.KeyInt);
         };
     }
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Screens.Quests;
 
 namespace Screens.Shared;
 
@@ -80,17 +79,19 @@ public abstract partial class TaskRow : Component
             link.Follow(hostWindow);
     }
 
-    /// <summary>Claims all finished tasks of the event, and what the same deeds bring elsewhere.</summary>
-    protected virtual void Claim()
+    protected void Claim()
     {
+        if (!BagRoom.CheckFor(Quest.RewardList.Rewards()))
+            return;
         SoundManager.Instance?.PlayUI(Source.ClaimSound);
-        var source = Source;
-        Claims.TakeAll(() => Save.Events.FinishedQuests(source), quest => Claim(source, quest),
-            static quest => quest.RewardList.Rewards());
-        FinishedTasks.ClaimAll();
+        Source.Claim(Save.base_lg, Quest.ID);
+        OnClaimed();
     }
 
-    protected virtual void Claim(QuestSource source, EventQuest quest) => source.Claim(Save.base_lg, quest.ID);
+    /// <summary>Called when the player has claimed the rewards.</summary>
+    protected virtual void OnClaimed()
+    {
+    }
 
     protected override void Awake() => cells = new(RewardTran, RewardCopyItem);
 

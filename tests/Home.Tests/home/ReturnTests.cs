@@ -14,7 +14,6 @@ public sealed class ReturnTests : ScreenTest
     [Fact]
     public void Two_hours_away_bring_gold_and_two_finds_once()
     {
-        const long freeGold = 1000; // which comes with the same press
         ComeHomeWith(static player =>
         {
             player.Memory.Away = 7200;
@@ -25,7 +24,7 @@ public sealed class ReturnTests : ScreenTest
         var bag = LocalSave.Instance.GetHaveEquips(false).Count;
         var seen = Finds(7200).Order().ToList();
         Play("expect OffLine/Info_Time 02:00:00\nclick rewardBtn\nrun 2");
-        Assert.Equal((964 + freeGold, 0f), (LocalSave.Instance.GetGold(), LocalSave.Instance.base_lg.GetOfflineTime()));
+        Assert.Equal((964L, 0f), (LocalSave.Instance.GetGold(), LocalSave.Instance.base_lg.GetOfflineTime()));
         Assert.Equal((0, 2), (bag, seen.Count));
         Assert.Equal(seen, LocalSave.Instance.GetHaveEquips(false).Select(static piece => (int)piece.ItemID).Order());
     }

@@ -270,7 +270,7 @@ public sealed class BuildingTests : ScreenTest
                 house.LevelUpTime = 1000;
             }
         });
-        Play("run 2\nclick rewardBtn\nwait ShowGetReward\nrun 1\nclick ShowGetReward/SureBtn");
+        Play("run 2\nclick rewardBtn\nrun 1");
         var untold = Me.Buildings.List.AsSpan().ToArray()
             .Where(static house => house.BuildType is not (Building.SecretCave or Building.StoreHouse)) // nobody builds these
             .Select(static house => LanguageManager.Instance.GetLanguageByTID($"部落{house.BuildType}_说明").Split('\n')[0]).ToHashSet();

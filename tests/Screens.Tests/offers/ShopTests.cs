@@ -1,8 +1,6 @@
 using ClientLogic.Data;
-using ClientLogic.GameCommon;
 using Game.Save;
 using Game.Ui;
-using Screens.Offers;
 using Screens.Shop;
 using static ClientLogic.GameCommon.Currency;
 
@@ -49,21 +47,6 @@ public sealed class ShopTests : ScreenTest
         Bar("expect-visible Text_Leaves", "there is no visible");
         Play("open DiscountGift\nrun 1\nexpect-visible Text_Leaves\nexpect Text_Leaves 30\nclick Item_(1)/mBuyBtn\nrun 2\nexpect Text_Leaves 24");
         Assert.Contains("Stardust Pouch", Presses.Sight.Read(WindowID.WindowID_ShowGetReward));
-    }
-
-    [Fact]
-    public void One_press_brings_the_gifts_of_all_cards()
-    {
-        int[] cards = [PaidCard.Week, PaidCard.Diamond, PaidCard.Little];
-        ComeHomeWith(player =>
-        {
-            foreach (var card in cards)
-                player.Vip.MonthCardList[card].ActiveTime = Server.Now;
-        });
-        Assert.All(cards, static card => Assert.True(MonthCard.Of(card)!.CanClaim));
-        MonthCard.Of(PaidCard.Week)!.Claim(static _ => default);
-        Play("run 1");
-        Assert.All(cards, static card => Assert.False(MonthCard.Of(card)!.CanClaim));
     }
 
     [Fact]

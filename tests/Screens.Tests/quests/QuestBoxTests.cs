@@ -17,8 +17,9 @@ public sealed class QuestBoxTests : ScreenTest
             open Achievement
             run 1
             click QuestParent/Cells[0]/GotoBtn
-            wait ShowGetReward
-            close ShowGetReward
+            run 0.2
+            click mBoxGrid[0]/mBoxBtn
+            run 0.4
             click mBoxGrid[0]/mBoxBtn
             run 0.4
             """);

@@ -23,14 +23,13 @@ public sealed partial class ApplicationEvent
     private static readonly WindowID[] greetingWindows =
     [
         WindowID_Login, WindowID_CheckBattleIn, WindowID_MailInfo, WindowID_OffLine, WindowID_AdHarvest,
-        WindowID_ShowGetReward,
     ];
 
     /// <summary>Windows that lead to a battle or to a new login, after which the player is asked anyway whether to go on.</summary>
     private static readonly WindowID[] leavingWindows = [WindowID_Account, WindowID_NetDoing, WindowID_BattleLoad, WindowID_CheckBattleIn];
 
     /// <summary>Whether one of the greetings is open. News of the village wait until then, so that they don't lie over it.</summary>
-    public static bool IsGreeting => Array.Exists(greetingWindows, WindowUI.IsWindowOpened) || LocalSave.Instance.Purse.IsListingAll
+    public static bool IsGreeting => Array.Exists(greetingWindows, WindowUI.IsWindowOpened)
         || (WaitingOffers.Instance.IsGreetingDue && WindowUI.IsWindowOpened(WindowID_CreateName));
 
     /// <summary>Whether the village has gathered something for the player that he has not taken yet.</summary>

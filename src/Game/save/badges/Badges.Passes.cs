@@ -48,7 +48,7 @@ public sealed partial class Badges
     public bool HasHighTrailBox() => PassKind.HighTrail.IsChestDue(LocalModelManager.Instance, save.RunData, save.Vip);
 
     /// <summary>Whether the reward of a task waits. Tasks of other types than 0 are for players who have bought the pass.</summary>
-    public bool HasHighTrailErrand() => PassKind.HighTrail.FinishedTasks().Any();
+    public bool HasHighTrailErrand() => save.Events.HasQuestReward(QuestSource.HighTrail, type: save.Vip.Passport2.BuyTime > 0 ? -1 : 0);
 
     /// <summary>
     /// Whether the pass of colours has a gift. The first level's waits from the beginning, even before there is a picture.

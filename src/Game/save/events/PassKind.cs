@@ -12,17 +12,11 @@ public abstract partial class PassKind
     public static readonly PassKind Trail = new TrailPass(), HighTrail = new HighTrailPass(),
         Colours = new ColoursPass(), Baking = new BakingPass(), Elite = new AcornPass();
 
-    /// <summary>The type of tasks that take the place of others on the high trail.</summary>
-    public const int FollowUpTask = 1;
-
     /// <summary>The text that tells the player why he has only got the free gift.</summary>
     public abstract string LockedText { get; }
 
     /// <summary>Whether the player has bought the second lane.</summary>
     public bool HasPaidLane => IsBought(Vip);
-
-    /// <summary>The tasks whose points open the levels; null for a pass without any.</summary>
-    public virtual QuestSource? Tasks => null;
 
     /// <summary>Whether the last row of the table is not a level, but a chest that comes again and again.</summary>
     protected virtual bool HasChest => false;
@@ -43,9 +37,6 @@ public abstract partial class PassKind
 
     /// <summary>The points that open the levels; null for a pass whose record counts levels instead.</summary>
     public virtual int? Points(DPlayerGameRunData run) => null;
-
-    /// <summary>The finished tasks whose rewards can be claimed now.</summary>
-    public virtual IEnumerable<EventQuest> FinishedTasks() => Tasks is { } tasks ? LocalSave.Instance.Events.FinishedQuests(tasks) : [];
 
     /// <summary>The gifts of the bought lane.</summary>
     public virtual DBCKeyValue[]? PaidGifts(PassLevel level) => level.PayReward_2;
@@ -79,21 +70,18 @@ public abstract partial class PassKind
     }
 
     /// <summary>Asks for all gifts of a level that can be claimed now.</summary>
-    public void ClaimAll(PassLevel level)
+    /// <returns>Whether there was one.</returns>
+    public bool ClaimAll(PassLevel level)
     {
-        foreach (var isFree in ClaimableLanes(level))
+        var gifts = ClaimableLanes(level).ToArray();
+        foreach (var isFree in gifts)
             Claim(LocalSave.Instance.base_lg, isFree, level.ID);
+        return gifts.Length > 0;
     }
 
-    /// <summary>The levels with a gift that can be claimed now.</summary>
-    public IEnumerable<PassLevel> ClaimableLevels() => Table(LocalModelManager.Instance).GetAllBeans().Where(level =>
-        level.ID < ChestLevel(LocalModelManager.Instance) && ClaimableLanes(level).Any());
-
-    /// <summary>Whether a level is the first with a gift that can be claimed. Only that one is marked, since one press claims all.</summary>
-    public bool IsNextToClaim(PassLevel level) => ClaimableLevels().FirstOrDefault() == level;
-
     /// <summary>Whether a gift can be claimed.</summary>
-    public bool HasReward() => ClaimableLevels().Any();
+    public bool HasReward() => Table(LocalModelManager.Instance).GetAllBeans().Exists(level =>
+        level.ID < ChestLevel(LocalModelManager.Instance) && ClaimableLanes(level).Any());
 
     /// <summary>The row of the chest that comes again and again after the last level; int.MaxValue for a pass without one.</summary>
     public int ChestLevel(LocalModelManager tables)

@@ -109,17 +109,13 @@ public abstract partial record QuestSource(
         [.. quests.OrderBy(quest => StateOf(run, quest.ID) switch { Done => 0, Taken => 2, _ => 1 })
             .ThenBy(static quest => quest.Sort).ThenBy(static quest => quest.ID)];
 
-    /// <summary>The tasks that are finished and wait to be claimed.</summary>
-    /// <param name="today">How many days the event has been open.</param>
-    public IEnumerable<EventQuest> Finished(DPlayerGameRunData run, int today) =>
-        Quests.Where(quest => quest.DelayDay <= today && StateOf(run, quest.ID) == Done);
-
     /// <summary>Whether a finished task waits to be claimed.</summary>
     /// <param name="today">How many days the event has been open.</param>
     /// <param name="day">Only those that began on this day; -1 for any.</param>
     /// <param name="type">Only those of a kind; -1 for any.</param>
-    public bool HasReward(DPlayerGameRunData run, int today, int day = -1, int type = -1) =>
-        Finished(run, today).Any(quest => (day == -1 || quest.DelayDay == day) && (type == -1 || quest.Type == type));
+    public bool HasReward(DPlayerGameRunData run, int today, int day = -1, int type = -1) => Quests.Any(quest =>
+        quest.DelayDay <= today && (day == -1 || quest.DelayDay == day)
+            && (type == -1 || quest.Type == type) && StateOf(run, quest.ID) == Done);
 
     private static List<Collection> Pages(DBCKeyValue deed) =>
         LocalModelManager.Instance.Collection.GetAllBeans().FindAll(page => page.GroupID == deed.GetArg(1, 0));

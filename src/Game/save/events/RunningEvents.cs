@@ -43,9 +43,6 @@ public sealed class RunningEvents(LocalSave save)
     public bool CanTake(ScoreBoxes boxes, DBCKeyValue step) =>
         PointsOf(boxes) >= step.IntValue && !boxes.IsTaken(save.RunData, step.KeyInt) && CanClaim(boxes);
 
-    /// <inheritdoc cref="QuestSource.Finished"/>
-    public IEnumerable<EventQuest> FinishedQuests(QuestSource source) => source.Finished(save.RunData, DaysOpen(source.Event));
-
     /// <inheritdoc cref="QuestSource.HasReward"/>
     public bool HasQuestReward(QuestSource source, int day = -1, int type = -1) =>
         SecondsLeft((ushort)source.Event) > 0 && source.HasReward(save.RunData, DaysOpen(source.Event), day, type);

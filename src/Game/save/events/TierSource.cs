@@ -31,9 +31,6 @@ public abstract class TierSource([IdOf("EventCalendar")] params int[] events)
 
     public bool IsReached(AccMoney tier) => tier.AccMoneyNum <= PaidRecord.AccMoneyNum;
 
-    /// <summary>Whether the gift of a step waits. A step below 0 is no step, but a setting.</summary>
-    public bool CanTake(AccMoney tier) => tier.AccMoneyNum >= 0 && IsReached(tier) && !IsTaken(tier);
-
     protected abstract FestivalAccMoney RecordOf(PlayerDBVipBox vip);
 
     private sealed class LeafTiers() : TierSource(GameEvent.Market, GameEvent.Market2)

@@ -61,11 +61,7 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
     protected override void OnInit()
     {
         ClosePanelAction = Button_Close.onClick = Button_Shadow.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_AdHarvest);
-        Button_Harvest.onClick = static () =>
-        {
-            EmptyBasket();
-            WindowUI.CloseWindow(WindowID.WindowID_AdHarvest);
-        };
+        Button_Harvest.onClick = Claim;
         LocalViewObjectPool.CreateForItems(this, pool =>
         {
             this.pool = pool;
@@ -113,17 +109,18 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
         cell.InitProp(drop.type == PropType.eCurrency ? new(drop.type, Currency.Gold, drop.count) : drop);
     }
 
-    public static void EmptyBasket()
+    private static void Claim()
     {
-        Save.Talents.FillBasket(); // gold has gone on gathering since it was counted
+        Save.Talents.FillBasket(); // gold has gone on gathering while the window was open
         var drops = Save.mHarvest.GetList();
         SdkManager.send_event_harvest("click", result: "", reason: "", coins: 0, gems: 0);
         var gold = drops.Where(static drop => drop is { type: PropType.eCurrency, id: (int)CurrencyType.Gold })
             .Sum(static drop => drop.count);
         var equipExp = drops.Where(static drop => drop.is_equipexp).Sum(static drop => drop.count);
         SdkManager.send_event_harvest("end", "success", reason: "", gold, equipExp);
-        // Nothing shows it any more from now on, so the request must not get lost.
+        // The window shows no more of it from now on, so the request must not get lost.
         Save.base_lg.SendReliably(static () => LuaInterfaces.BaseInterface.SendNpcServiceCmd(HarvestRules.Service, cmdID: 0));
         Save.mHarvest.Get_to_pack();
+        WindowUI.CloseWindow(WindowID.WindowID_AdHarvest);
     }
 }

@@ -49,7 +49,6 @@ public sealed partial class OffLineUICtrl : MediatorCtrlBase
             isTaken = true;
             WindowUI.CloseWindow(WindowID.WindowID_OffLine);
             Save.Request_OfflineReward();
-            Save.base_lg.AfterAnswer(WaitingGifts.TakeAll); // then the window that lists them leaves out what this one has shown
         };
     }
 

@@ -14,11 +14,10 @@ public class SaiJiQuestItem : TaskRow
     protected override bool ShowsGoTo(GoTo link) => link.IsReachable;
 
     /// <summary>Lets the points fly, which are the last of the rewards.</summary>
-    protected override void Claim(QuestSource source, EventQuest quest)
+    protected override void OnClaimed()
     {
-        base.Claim(source, quest);
-        if (PointTarget is not null && quest.HotSpotCount > 0)
-            CurrencyFlyCtrl.PlayGet(CurrencyType.SaiJiPoint, quest.HotSpotCount, isReward: false, LastRewardPosition, PointTarget.Position);
+        if (PointTarget is not null && Quest.HotSpotCount > 0)
+            CurrencyFlyCtrl.PlayGet(CurrencyType.SaiJiPoint, Quest.HotSpotCount, isReward: false, LastRewardPosition, PointTarget.Position);
     }
 }
 

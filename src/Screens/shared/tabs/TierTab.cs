@@ -77,7 +77,7 @@ public sealed partial class LeiJiChargeItem : Component
         if (source.IsReached(tier))
         {
             SoundManager.Instance?.PlayUI(Sounds.Claim);
-            Claims.TakeAll(() => source.Table(Tables).GetAllBeans().Where(source.CanTake), reached => source.Claim(Save.base_lg, reached.ID));
+            source.Claim(Save.base_lg, tier.ID);
         }
         else
         {

@@ -24,7 +24,7 @@ public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBa
 
     [View] private ButtonCtrl ShadowCloseBtn = null!, CloseBtn = null!, SureBtn = null!;
     [View] private Label TitleText = null!, SureText = null!;
-    [View] protected RectTransform Sheet = null!;
+    [View] private RectTransform Sheet = null!;
     [View] protected ScrollView mItemScroll = null!;
     [View] private PassingBar PassingBar = null!;
     [View] protected RewardZhanShiOne RewardCopyItem = null!;

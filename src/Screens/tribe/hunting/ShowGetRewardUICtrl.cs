@@ -4,10 +4,7 @@ using Screens.Shared;
 
 namespace Screens.Tribe;
 
-/// <summary>
-/// Shows the rewards that the player has got, one after the other. The best treasure comes last, and large. What was in boxes first flies out
-/// of a chest.
-/// </summary>
+/// <summary>Shows the rewards that the player has got, one after the other. The best treasure comes last, and large.</summary>
 [Window(WindowID.WindowID_ShowGetReward, "MainUI/Tribe/ShowGetReward", State = WindowState.Anywhere)]
 public sealed partial class ShowGetRewardUICtrl() : RewardListUICtrl(WindowID.WindowID_ShowGetReward)
 {
@@ -16,12 +13,7 @@ public sealed partial class ShowGetRewardUICtrl() : RewardListUICtrl(WindowID.Wi
     /// <summary>How far messages rise to be read above the window's heading.</summary>
     private const float MessageRise = 330;
 
-    /// <summary>How long after the window has opened the chest bursts, and how long its contents are in the air.</summary>
-    private const float BurstDelaySeconds = 0.75f, FlightSeconds = 0.9f;
-
     [View] private Transform EffectTran = null!;
-    [View] private SceneObject ChestStage = null!;
-    [View] private BoxOpenBoxAniCtrl Chest = null!;
 
     private readonly EffectLoader effect = new();
     private Showpiece showpiece = null!;
@@ -42,13 +34,7 @@ public sealed partial class ShowGetRewardUICtrl() : RewardListUICtrl(WindowID.Wi
         TipsUIManager.Instance.Raise(MessageRise);
         Singletons.Get<CurrencyFlights>().LandAll(); // icons would fly over the names
         Show(ShowLieRewardProxy.Arguments?.RewardDataList ?? []);
-        var isFromBox = ShowLieRewardProxy.Arguments?.IsFromBox == true;
-        ChestStage.SetActive(isFromBox);
-        Sheet.SceneObject.SetActive(!isFromBox);
-        if (isFromBox)
-            OpenChest();
-        else
-            PresentGains();
+        PresentGains();
     }
 
     protected override void OnClose()
@@ -62,28 +48,6 @@ public sealed partial class ShowGetRewardUICtrl() : RewardListUICtrl(WindowID.Wi
     }
 
     protected override bool IsShownLarge(LocalSave.RewardData reward) => base.IsShownLarge(reward) || reward.IsUpgrade();
-
-    /// <summary>Lets a chest burst, and then unfolds the list. A press hurries it.</summary>
-    private void OpenChest()
-    {
-        Chest.Init();
-        Chest.Play(BoxOpenBoxAniCtrl.Open);
-        mSequencePool.Get().InRealTime().HurriedBy(new())
-            .Wait(BurstDelaySeconds)
-            .Call(() =>
-            {
-                SoundManager.Instance?.PlayUI(Sounds.ChestBurst);
-                Chest.OpenAndScatter([.. ShownRewards.Select(static reward => reward.ToDrop())]);
-            })
-            .Wait(FlightSeconds)
-            .Call(() =>
-            {
-                ChestStage.SetActive(false);
-                Sheet.SceneObject.SetActive(true);
-                Sheet.SceneObject.GetOrAddComponent<MotionPlayer>().Play("FrontEvent_Show");
-                PresentGains();
-            });
-    }
 
     private void PresentGains()
     {

@@ -37,7 +37,7 @@ public sealed partial class BaseLogic
         var source = result.GetArg(2);
         var oldAmount = GetMainPlayer().GetCurrencyBox().GetAmount(type);
         GetMainPlayer().GetCurrencyBox().SetAmount(type, amount);
-        if (IsCurrentShow(source) || (Save.Purse.IsListingAll && !IsSecret(source)))
+        if (IsCurrentShow(source))
             GainTips.ShowCurrency(type, amount - oldAmount);
         if (!HasOwnWindow(source))
             Save.Purse.AwaitGainOfPress(type, amount - oldAmount);

@@ -139,8 +139,6 @@ public sealed class ShowLieRewardProxy(ShowLieRewardProxy.Transfer? data)
         public bool IsQuick, RankReward;
         /// <summary>Whether the hunters have brought the rewards after their full time.</summary>
         public bool IsHarvest;
-        /// <summary>Whether the player has opened boxes: a chest bursts before he sees what was in them.</summary>
-        public bool IsFromBox;
         public List<LocalSave.RewardData> RewardDataList = [];
         /// <summary>The heading; null for the usual one.</summary>
         public string? Title;
