@@ -153,7 +153,7 @@ internal static partial class Marks
 
     /// <summary>Without those that tell of others further on in a list.</summary>
     private static List<RedNodeCtrl> BadgesIn(SceneObject view) => ShownIn<RedNodeCtrl>(view)
-        .FindAll(static badge => badge is { IsShown: true, IsWaiting: false } && badge.SceneObject.GetComponentInParent<MoreMark>() is null);
+        .FindAll(static badge => badge.IsShown && badge.SceneObject.GetComponentInParent<MoreMark>() is null);
 
     private static MarkGlow GlowOf(RedNodeCtrl badge) => badge.mRedCtrl?.image.Sprite?.Name == "UICommon_GreenNode"
         ? MarkGlow.Green

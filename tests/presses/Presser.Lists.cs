@@ -46,7 +46,7 @@ public sealed partial class Presser
     {
         var badges = new List<RedNodeCtrl>();
         node?.GetComponentsInChildren(badges);
-        return badges.FindAll(static badge => badge is { IsShown: true, IsWaiting: false });
+        return badges.FindAll(static badge => badge.IsShown);
     }
 
     /// <summary>Whether a finger that comes down there takes hold of the list.</summary>

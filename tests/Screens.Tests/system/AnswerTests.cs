@@ -64,7 +64,6 @@ public sealed class AnswerTests : TradeTest
         IsLineSlow = false;
         Run(120);
         Assert.DoesNotContain(Said, static line => line.Contains("Refused"));
-        Bar("click Rows[0]/GotoBtn", "is switched off"); // both series are claimed to their ends
     }
 
     [Theory]

@@ -88,20 +88,6 @@ public sealed partial class CharUICtrl
         ShowNextStep();
     }
 
-    /// <summary>Marks only the tab with the next step, and none when it is the open one.</summary>
-    private void ShowTabMarks()
-    {
-        (RedNodeCtrl Mark, pageState Tab)[] marks =
-        [
-            (mRedsList[0], pageState.Wear), (mRedsList[1], pageState.LevelUp), (mRedsList[2], pageState.Fashion),
-            (WingBtnRed, pageState.Wing), (YiChuBtnRed, pageState.YiChu), (ForgeBtnRed, pageState.Forge),
-        ];
-        foreach (var (mark, tab) in marks)
-            mark.IsWaiting = dueGain?.HeroTab != tab || tabs.Current == (int)tab;
-        var isBoxInSight = filter is EquipPage.All or EquipPage.Comstun;
-        SuppliesRed.IsWaiting = nextToOpen is null || isBoxInSight;
-    }
-
     public void SetRedNodeType(int index, RedNodeType type) => mRedsList.ElementAtOrDefault(index)?.SetType(type);
 
     public void SetRedCount(int index, int count) => mRedsList.ElementAtOrDefault(index)?.Value = count;

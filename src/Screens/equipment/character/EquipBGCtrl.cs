@@ -35,17 +35,6 @@ public sealed partial class EquipBGCtrl : Component
     /// <summary>The cell of what is worn; null while it is loading.</summary>
     public EquipOneCtrl? ctrl { get; private set; }
 
-    /// <summary>Whether the mark cannot be seen until another piece is improved.</summary>
-    public bool IsMarkWaiting
-    {
-        get;
-        set
-        {
-            field = value;
-            redNode?.IsWaiting = value;
-        }
-    }
-
     public bool GetIsWear() => equipdata is not null;
 
     public void Init(LocalSave.EquipOne? equip)
@@ -164,7 +153,6 @@ public sealed partial class EquipBGCtrl : Component
         levelLabel = view.FindDeep("Text_Level")?.GetComponent<Label>();
         redNode = view.FindDeep("RedNode")?.GetComponent<RedNodeCtrl>();
         redNode?.SetType(RedNodeType.eWarning);
-        redNode?.IsWaiting = IsMarkWaiting;
         shape = view.FindDeep("Shape")?.GetComponent<Image>();
         emptyTint = shape?.Tint;
         SpriteManager.GetCharUI(emptyPictures.ElementAtOrDefault(index) ?? "", shape);

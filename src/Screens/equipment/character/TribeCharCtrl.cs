@@ -2,8 +2,6 @@ using System.Numerics;
 using ClientLogic.Data;
 using Game.Battle;
 using Mvc.Interfaces;
-using Screens.Home;
-using Screens.Shared;
 using Screens.Tribe;
 using static Game.App.NotifyConst;
 
@@ -87,7 +85,6 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
     public void UpdateEquipsList()
     {
         mEquipBGList.ShowWorn();
-        mEquipBGList.MarkNextPiece(Gain.DueFrom(PAGE_TYPE.EQUIP).FirstOrDefault());
         ShowBag();
         UpdateSuitAttribute();
         mHeroCtrl.InitWeapon(Save.Equipment().WeaponModel, Save.Equipment().WeaponKind);

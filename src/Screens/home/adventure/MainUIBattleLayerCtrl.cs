@@ -14,8 +14,6 @@ public sealed partial class MainUIBattleLayerCtrl : Component
     /// <summary>Whether the player has come far enough for the next box.</summary>
     private bool isBoxReached;
 
-    internal RedNodeCtrl Badge => mRedCtrl;
-
     public Action? OnLayerClick { get; set; }
 
     private static Box_ChapterBoxModel BoxRows => Tables.Box_ChapterBox;

@@ -31,9 +31,6 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
     [View] private JourneyMenu mJourneys = null!;
     [View] private MatchDefenceTimeUICtrl mMatch = null!;
 
-    /// <summary>All badges on the page, beginning with what is worth most.</summary>
-    internal IEnumerable<RedNodeCtrl> Badges => [mLayerCtrl.Badge, mJourneys.Badge, HarvestRed, mMailRedCtrl, mBox.Badge];
-
     private static LanguageManager Texts => LanguageManager.Instance;
 
     private static BattleModuleData Run => GameLogic.Hold.BattleData;

@@ -16,8 +16,6 @@ public sealed partial class CurrencyLevelCtrl : Component
 
     private readonly EffectLoader levelUpLight = new();
 
-    internal RedNodeCtrl Badge => RoleRedNode;
-
     public void UpdateUI()
     {
         Text_Level.Text = Save.GetLevel().ToString();

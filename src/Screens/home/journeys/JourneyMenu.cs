@@ -19,8 +19,6 @@ public sealed partial class JourneyMenu : Component
     private readonly Dictionary<int, SceneObject> journeyCells = [];
     private readonly EffectLoader buttonLight = new();
 
-    internal RedNodeCtrl Badge => mZhouMuRed;
-
     private static CarnivalWeeksModel Rows => Tables.CarnivalWeeks;
 
     /// <summary>Shows or hides the button, with the number of the player's journey.</summary>

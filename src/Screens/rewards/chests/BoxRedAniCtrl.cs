@@ -9,8 +9,6 @@ public sealed partial class BoxRedAniCtrl : Component
     [View] private MotionPlayer Picture = null!;
     [View] private RedNodeCtrl Image_RedNode = null!;
 
-    internal RedNodeCtrl Badge => Image_RedNode;
-
     public void UpdateBox() => UpdateCanOpen(new[] { ChestKind.Wicker, ChestKind.Oak }.Count(static chest => chest.IsDue));
 
     /// <param name="count">How many chests can be opened for free.</param>

@@ -236,7 +236,7 @@ public sealed class TabHub
 
     /// <summary>
     /// Lights the button of one tab, and turns all others off. Their group does not do so for hidden buttons, and a button that stays lit
-    /// could not be chosen again. What its badge tells of can now be seen on the page.
+    /// could not be chosen again.
     /// </summary>
     private void LightButton(int index)
     {
@@ -244,7 +244,6 @@ public sealed class TabHub
         {
             var isChosen = tab.Index == index;
             tab.Button.SetQuietly(isChosen);
-            tab.Button.SceneObject.GetComponentInChildren<RedNodeCtrl>(alsoInactive: true)?.IsWaiting = isChosen;
             if (tab.IsLocked is { } isLocked)
                 tab.Button.ShowLock(isLocked() && !isChosen);
         }

@@ -19,17 +19,6 @@ public sealed class RedNodeCtrl : Component
     /// <summary>Whether the badge is shown for something that can be had at once.</summary>
     public bool PromisesGift => IsShown && redType is not (RedNodeType.eGreenCount or RedNodeType.eGreenEmpty or RedNodeType.eGreenUp);
 
-    /// <summary>Whether the badge cannot be seen until more important ones are gone.</summary>
-    public bool IsWaiting
-    {
-        get;
-        set
-        {
-            field = value;
-            Child?.SetActive(IsShown && !value);
-        }
-    }
-
     /// <summary>How many things wait. The badge is shown from 1 on.</summary>
     public int Value
     {
@@ -39,7 +28,7 @@ public sealed class RedNodeCtrl : Component
             var isShown = value > 0;
             if (isShown)
                 SceneObject.SetActive(true); // views hide badges until there is something
-            Child?.SetActive(isShown && !IsWaiting);
+            Child?.SetActive(isShown);
             if (isShown && mRedCtrl is { } red)
                 red.Value = value;
             if (isShown != IsShown)
