@@ -10,9 +10,9 @@ public sealed class HeadStartTests : EventTest
     [Theory]
     [InlineData(1, 1, 0, 0)]
     [InlineData(3, 1, 0, 0)]
-    [InlineData(12, 10, 2, 7)]
-    [InlineData(22, 20, 5, 18)]
-    [InlineData(32, 30, 8, 26)]
+    [InlineData(12, 9, 2, 7)]
+    [InlineData(22, 19, 5, 18)]
+    [InlineData(32, 29, 8, 26)]
     public void They_begin_some_chapters_below_the_one_that_he_has_reached(int reached, int road, int round, int stars)
     {
         ComeBack(11, reached);
