@@ -3,7 +3,6 @@ using Com.Define;
 using Com.Main;
 using Game.App;
 using LuaInterfaces;
-using Mvc.Interfaces;
 using static Game.App.NotifyConst;
 
 namespace Screens.Account;

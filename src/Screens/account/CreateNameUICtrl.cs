@@ -4,7 +4,6 @@ using ClientLogic.Logic;
 using Game.App;
 using Game.Battle;
 using LuaInterfaces;
-using Mvc.Interfaces;
 using static Game.App.NotifyConst.CreateNameUI;
 using static Game.App.NotifyConst;
 

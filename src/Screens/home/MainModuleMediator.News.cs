@@ -1,4 +1,3 @@
-using Mvc.Interfaces;
 using static Game.App.NotifyConst;
 using static Game.App.NotifyConst.MainUI;
 

@@ -1,7 +1,6 @@
 using ClientLogic.Data;
 using Game.App;
 using Game.Battle;
-using Mvc.Interfaces;
 using Screens.Equipment;
 using Screens.Shared;
 using static Game.App.NotifyConst;

@@ -1,6 +1,5 @@
 using Game.App;
 using Game.Battle;
-using Mvc.Interfaces;
 using Screens.Shared;
 using static Game.App.NotifyConst;
 

@@ -3,7 +3,6 @@ using ClientLogic.GameCommon;
 using Game.App;
 using Game.Battle;
 using Game.Core;
-using Mvc.Interfaces;
 using Screens.Shared;
 using static Game.App.NotifyConst;
 

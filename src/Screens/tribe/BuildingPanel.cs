@@ -1,5 +1,4 @@
 using Game.App;
-using Mvc.Interfaces;
 using Screens.Shared;
 using static Game.App.NotifyConst;
 

@@ -2,7 +2,6 @@ using ClientLogic.GameCommon;
 using Game.App;
 using Game.Battle;
 using Game.Core;
-using Mvc.Interfaces;
 using static Game.Ui.WindowID;
 
 namespace Screens.Battle;

@@ -1,6 +1,5 @@
 using Game.App;
 using Game.Battle;
-using Mvc.Interfaces;
 using static Game.Ui.WindowID;
 
 namespace Screens.Battle;

@@ -1,5 +1,4 @@
 using Game.Battle;
-using Mvc.Interfaces;
 using static Game.App.NotifyConst;
 
 namespace Screens.Battle;

@@ -1,5 +1,4 @@
 using Game.Battle;
-using Mvc.Interfaces;
 using Mvc.Patterns;
 using static Game.Ui.WindowID;
 using static Game.App.NotifyConst;

@@ -1,4 +1,3 @@
-using Mvc.Interfaces;
 using static Game.App.NotifyConst;
 
 namespace Screens.Equipment;

@@ -1,6 +1,5 @@
 using ClientLogic.GameCommon;
 using Game.App;
-using Mvc.Interfaces;
 using Mvc.Patterns;
 using Screens.Shared;
 using static ClientLogic.GameCommon.Currency;

@@ -1,5 +1,4 @@
 using ClientLogic.Data;
-using Mvc.Interfaces;
 using Mvc.Patterns;
 using Screens.Home;
 using static Game.Ui.EquipInfoModuleProxy;

@@ -1,7 +1,6 @@
 using ClientLogic.Data;
 using ClientNet.Common.Collection;
 using Game.App;
-using Mvc.Interfaces;
 using Screens.Shared;
 using Screens.Tribe;
 

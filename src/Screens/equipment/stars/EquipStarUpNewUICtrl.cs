@@ -3,7 +3,6 @@ using ClientLogic.GameCommon;
 using ClientLogic.Logic;
 using Game.App;
 using Game.Battle;
-using Mvc.Interfaces;
 using static Game.App.NotifyConst;
 
 namespace Screens.Equipment;

@@ -1,6 +1,5 @@
 using System.Globalization;
 using ClientLogic.Common.ConfigBase;
-using Mvc.Interfaces;
 using Screens.Shared;
 
 namespace Screens.Events;

@@ -1,5 +1,3 @@
-using Mvc.Interfaces;
-
 namespace Screens.Home;
 
 /// <summary>Asks whether the player wants to change to another journey, which he already knows.</summary>

@@ -1,5 +1,3 @@
-using Mvc.Interfaces;
-
 namespace Screens.Home;
 
 /// <summary>Celebrates a journey that has just opened, and lets the player start it.</summary>

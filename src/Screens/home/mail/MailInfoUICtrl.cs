@@ -1,5 +1,4 @@
 using ClientLogic.Data;
-using Mvc.Interfaces;
 using Qel.Util;
 using Screens.Shared;
 using static ClientLogic.NetPacket.MAIL_OPERATE_TYPE;

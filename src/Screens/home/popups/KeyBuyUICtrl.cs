@@ -1,5 +1,4 @@
 using Game.App;
-using Mvc.Interfaces;
 using static Game.Ui.WindowID;
 
 namespace Screens.Home;

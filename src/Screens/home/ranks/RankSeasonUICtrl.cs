@@ -1,5 +1,3 @@
-using Mvc.Interfaces;
-
 namespace Screens.Home;
 
 /// <summary>Announces a new season of the ranking.</summary>

@@ -1,5 +1,4 @@
 using ClientLogic.NetPacket;
-using Mvc.Interfaces;
 using Mvc.Patterns;
 using Screens.Shared;
 using static Game.App.NotifyConst;

@@ -1,7 +1,6 @@
 using System.Collections.Frozen;
 using System.Numerics;
 using Game.App;
-using Mvc.Interfaces;
 
 namespace Screens.Home;
 

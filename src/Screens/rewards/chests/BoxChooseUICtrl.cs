@@ -1,5 +1,3 @@
-using Mvc.Interfaces;
-
 namespace Screens.Rewards;
 
 /// <summary>Shows both chests of the shop in a window, which opens from any page of the home screen.</summary>

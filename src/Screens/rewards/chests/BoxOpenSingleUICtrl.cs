@@ -1,7 +1,6 @@
 using Engine.Drawing;
 using Game.App;
 using Game.Battle;
-using Mvc.Interfaces;
 using Screens.Shared;
 using static Game.App.NotifyConst;
 

@@ -1,7 +1,6 @@
 using ClientLogic.GameCommon;
 using Game.App;
 using Game.Core;
-using Mvc.Interfaces;
 using Screens.Shared;
 using Screens.Tribe;
 using static Game.App.NotifyConst;

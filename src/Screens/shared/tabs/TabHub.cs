@@ -1,5 +1,3 @@
-using Mvc.Interfaces;
-
 namespace Screens.Shared;
 
 /// <summary>The page of a tab.</summary>
