@@ -108,7 +108,7 @@ public sealed class SkillCreate1012 : SkillCreateBase
 /// <summary>A cloud that gives a buff to enemies that touch it.</summary>
 public sealed class SkillCreate1022 : SkillCreateBase, IContacts
 {
-    private const int TouchBuff = 1103;
+    private const int TouchBuff = 1031;
 
     public void OnContactEnter(Collider ownBody, Collider other)
     {
