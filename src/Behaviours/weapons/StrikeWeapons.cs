@@ -141,7 +141,7 @@ public abstract class PlacedStrikes(int count, float pause = 0) : BurstWeapon(co
 
 public class Weapon1021() : PlacedStrikes(count: 1)
 {
-    protected override Vector3? PositionOf(int number) => Target is null ? null : m_Entity.GetAim(Target);
+    protected override Vector3? PositionOf(int number) => Target?.position;
 }
 
 public class Weapon6302 : Weapon1021;

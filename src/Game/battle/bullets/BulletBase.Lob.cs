@@ -57,8 +57,7 @@ public partial class BulletBase
         if (!entity.Exists())
             return;
         Target = entity;
-        var aim = m_Entity?.GetAim(entity) ?? entity.position;
-        LandAt(IsOfHeroSide ? aim : DrawLanding(aim, size));
+        LandAt(IsOfHeroSide ? entity.position : DrawLanding(entity.position, size));
     }
 
     /// <summary>Aims a lob at a place.</summary>

@@ -128,14 +128,14 @@ public class AttackControl
     public void ServerRotateHero(float angle) => RotateHero(angle);
 
     public void RotateHero(EntityBase? entity) =>
-        RotateHero(entity.Exists() && m_EntityHero.Exists() ? Utils.getAngle(m_EntityHero.GetAim(entity) - m_EntityHero.position) : 0);
+        RotateHero(entity.Exists() && m_EntityHero.Exists() ? Utils.getAngle(entity.position - m_EntityHero.position) : 0);
 
     /// <summary>Aims at a fighter, unless this one walks.</summary>
     public void RotateUpdate(EntityBase? target)
     {
         if (m_EntityHero.IsMoving() || !target.IsAlive())
             return;
-        var toTarget = (m_EntityHero.GetAim(target!) - m_EntityHero.position) with { Y = 0 };
+        var toTarget = (target.position - m_EntityHero.position) with { Y = 0 };
         m_JoyData.direction = toTarget / (toTarget == Vector3.Zero ? 1 : toTarget.Length());
         m_JoyData.angle = Utils.getAngle(m_JoyData.direction);
         RotateHero(m_JoyData.angle);
