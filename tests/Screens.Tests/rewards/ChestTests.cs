@@ -20,7 +20,7 @@ public sealed class ChestTests : ScreenTest
     {
         ComeHomeWith(static player => player.Purse.SetAmount(Diamonds, 2000));
         // the chest lets nobody go before all has come out
-        Play("click Button_4/Button\nrun 1.5\nclick mList[1]/Button_Get\nrun 1\nclick mButtenTen\nrun 1\nclick Button_Sure\nrun 1\nback\nrun 6");
+        Play("click Button_4/Button\nrun 1.5\nclick mList[1]/Button_Get\nrun 1\nclick mButtenTen\nrun 1\nback\nrun 6");
         Assert.Equal((400, 100), (LocalSave.Instance.CurrencyData[Diamonds], LocalSave.Instance.CurrencyData[ChestPoints]));
         var things = new List<RewardZhanShiOne>();
         WindowUI.GetView(WindowID.WindowID_BoxOpenSingle)!.FindDeep("Rows")!.GetComponentsInChildren(things);
