@@ -56,7 +56,7 @@ public sealed partial class MainModuleMediator
         }
         else
         {
-            SetBadge(PAGE_TYPE.EQUIP, RedNodeType.eGreenCount, Save.Badges.PlacesToRaise());
+            SetBadge(PAGE_TYPE.EQUIP, RedNodeType.eGreenCount, Save.Equip_GetCanUpCount());
         }
     }
 

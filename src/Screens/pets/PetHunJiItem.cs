@@ -152,7 +152,7 @@ public sealed partial class PetHunJiItem : Component
         var price = soul.LockConsumeSet.Costs();
         CalimBtnText.Text = price.Count == 0 ? Text("解锁") : Text("消耗：%s1", Prices.Write(price));
         CalimBtn.SetEnable(Save.Missing(price).Count == 0, price);
-        CalimBtnRed.ShowWarning(Save.PetCare.CanUseSoulSkill(soul));
+        CalimBtnRed.ShowWarning(CalimBtn.Enable);
     }
 
     private void ShowGrowth()

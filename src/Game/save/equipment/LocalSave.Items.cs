@@ -44,7 +44,7 @@ public sealed partial class LocalSave
 
     public bool Equip_GetCanWearCount() => mEquip.GetCanWearCount();
 
-    public int Equip_GetCanUpCount(int keptGold = 0) => mEquip.GetCanUpCount(keptGold);
+    public int Equip_GetCanUpCount() => mEquip.GetCanUpCount();
 
     public bool Equip_GetNewCount() => mEquip.GetNewCount();
 

@@ -14,12 +14,10 @@ public sealed partial class Wardrobe(LocalSave save)
 
     public bool CanGetWing(int wingID) => CanUnlock("Wing", save.RunData.Head.HeadWingList, wingID);
 
-    /// <summary>Whether a thing in the bag brings new wings. Those that cost gold are marked nowhere: it makes stronger elsewhere.</summary>
     public bool CanGetAnyWing() => CanUnlockAny("Wing", CanGetWing);
 
     public bool CanGetClothes(int clothesID) => CanUnlock("Wardrobe", save.RunData.Head.WardrobeList, clothesID);
 
-    /// <summary>Whether a thing in the bag brings new clothes.</summary>
     public bool CanGetAnyClothes() => CanUnlockAny("Wardrobe", CanGetClothes);
 
     /// <summary>Whether an item is a chest whose content the player chooses.</summary>
@@ -48,8 +46,7 @@ public sealed partial class Wardrobe(LocalSave save)
     public static bool Owns(CustomArray<HeadInfo> looks, int id) => Array.Exists(looks.ToArray(), look => look.HeadID == id);
 
     /// <summary>Whether an outfit can be raised or promoted, or the player has never worn any.</summary>
-    /// <param name="keptGold">Gold that is not to be spent on levels.</param>
-    public bool HasOutfitNews(int keptGold = 0)
+    public bool HasOutfitNews()
     {
         if (!save.Village.HasHeroRoad())
             return false;
@@ -64,8 +61,7 @@ public sealed partial class Wardrobe(LocalSave save)
         {
             if (LocalModelManager.Instance.Fashion_fashion.GetBeanById(fashion.Key) is not { } row)
                 return false;
-            if (CanRaise(row.LevelUpConsume, fashion.Value, save.GetLevel())
-                && save.CurrencyData[Currency.Gold] - LocalSave.GoldIn(row.LevelUpConsume[fashion.Value]) >= keptGold)
+            if (CanRaise(row.LevelUpConsume, fashion.Value, save.GetLevel()))
                 return true;
             return StageOf(fashion.Key) == 0 && CanPromote(row.ComsumeLevelUp);
         }
@@ -83,13 +79,8 @@ public sealed partial class Wardrobe(LocalSave save)
         save.RunData.FashionBox.FashionChildInfoList.ToArray()
             .FirstOrDefault(child => child.FashionID == fashionID && child.Quality > 0)?.Quality ?? 0;
 
-    private static bool CanUnlockAny(string table, Predicate<int> canUnlock)
-    {
-        return LogicClientConfig.Instance.GetTable(table)?.AllData
-            .Exists(row => canUnlock(row.GetInt("ID", -1)) && !CostsMoney(row)) == true;
-
-        static bool CostsMoney(RowData row) => row.GetDBCList("ConsumeSet").Costs().Exists(static cost => cost.IsCurrency());
-    }
+    private static bool CanUnlockAny(string table, Predicate<int> canUnlock) =>
+        LogicClientConfig.Instance.GetTable(table)?.AllData.Exists(row => canUnlock(row.GetInt("ID", -1))) == true;
 
     /// <summary>Whether the player has neither the look that an item unlocks, nor such an item in his bag: one is enough.</summary>
     private bool LacksLook(string table, HeadInfo[] owned, int itemID) =>

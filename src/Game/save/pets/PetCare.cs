@@ -56,18 +56,6 @@ public sealed partial class PetCare(LocalSave save)
         FindPet(row.BabyID) is not null && !save.GetCombatBabyList().Contains(row.BabyID)
             && LocalModelManager.Instance.BabySlot.GetAllBeans().Exists(place => IsFree(place) || CanOpenPlace(place));
 
-    /// <summary>
-    /// The gold with which the player can open a place for a pet that stays at home. It brings far more there than for levels. 0 while another
-    /// place is free, or when there is none to open.
-    /// </summary>
-    public int GoldForPlace()
-    {
-        var places = LocalModelManager.Instance.BabySlot.GetAllBeans();
-        if (!CanTakeAnyAlong() || places.Exists(IsFree))
-            return 0;
-        return places.Where(CanOpenPlace).Min(GoldFor);
-    }
-
     public bool CanTakeAnyAlong() => LocalModelManager.Instance.Character_Baby.GetAllBeans().Exists(CanTakeAlong);
 
     private static int GoldFor(PlaceToOpen place) => LocalSave.GoldIn(place.MatCondSET.Costs());
@@ -161,13 +149,13 @@ public sealed partial class PetCare(LocalSave save)
     /// <param name="petID">Asks only for bonds of this pet; -1 for all.</param>
     public bool CanClaimBond(int petID) => save.Souls.CanClaimBond(petID);
 
-    /// <summary>Whether a soul skill can be unlocked and raised: without a level it gives nothing.</summary>
-    public bool CanUnlockSoulSkill() => AreBondsOpen() && LocalModelManager.Instance.BabySoul.GetAllBeans().Exists(soul =>
-        soul.IsOpen && save.Souls.FindSoul(soul.ID) is null && CanUseSoulSkill(soul));
-
-    /// <summary>Whether the player can unlock a soul skill, and has the soul lights for its first level too.</summary>
-    public bool CanUseSoulSkill(BabySoul soul) => save.Souls.CanOpen(soul) && save.Missing(soul.LockConsumeSet.Costs()).Count == 0
-        && save.CurrencyData[Currency.SoulLights] >= PetSouls.LevelPrice(soul, level: 1);
+    /// <summary>Whether a soul skill can be unlocked.</summary>
+    public bool CanUnlockSoulSkill()
+    {
+        var souls = save.Souls;
+        return AreBondsOpen() && LocalModelManager.Instance.BabySoul.GetAllBeans()
+            .Exists(soul => soul.IsOpen && souls.FindSoul(soul.ID) is null && souls.CanOpen(soul));
+    }
 
     public int LessonChanceBonus() => save.Souls.HomeBonusOf(PetSouls.SurerLessons);
 

@@ -79,8 +79,8 @@ public sealed partial class CharUICtrl
         ClearRed();
         SetBadge(0, Save.Badges.HasGearNews());
         SetRedNodeType(1, RedNodeType.eGreenUp); // a level adds little
-        SetRedCount(1, Save.Badges.PlacesToRaise());
-        SetBadge(2, Save.Badges.HasOutfitNews());
+        SetRedCount(1, Save.Equip_GetCanUpCount());
+        SetBadge(2, Save.Wardrobe.HasOutfitNews());
         UpdateRedNode(WingBtnRed, Save.Wardrobe.CanGetAnyWing(), RedNodeType.eWarning);
         UpdateRedNode(ForgeBtnRed, Save.Furnaces.IsDone(), RedNodeType.eWarning);
         UpdateRedNode(YiChuBtnRed, Save.Wardrobe.CanGetAnyClothes(), RedNodeType.eWarning);
