@@ -126,7 +126,7 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
         if (!Save.Resumption.CheckOffer())
             Tables.Stage_Level_chapter1.Init(Station.Story, forceInit: false);
         mKeyCtrl.SetValue(GameConfig.GetModeLevelKey());
-        GameLogic.Hold.Guide.mWord.AddNext(1, Button_Start.Transform as RectTransform, action: null, WindowID_Main, WindowID_Main);
+        GameLogic.Hold.Guide.mWord.AddNext(1, Button_Start.Transform as RectTransform, OnClickPlay, WindowID_Main, WindowID_Main);
         ShowState();
         UpdateLayer();
         ShowStages();

@@ -122,7 +122,7 @@ public sealed partial class CardOneCtrl : Component
             return;
         var guide = Guides.mCard;
         var isInTribe = SceneObject.GetComponentInParent<CardUICtrl>() is null;
-        guide.AddNext(0, Add_Button.Transform as RectTransform, action: null,
+        guide.AddNext(0, Add_Button.Transform as RectTransform, OnClickUpgrade,
             isInTribe ? WindowID.WindowID_TribeInfo : WindowID.WindowID_Card, WindowID.WindowID_Main);
         if (!guide.GetCanStartGuide())
             return;
