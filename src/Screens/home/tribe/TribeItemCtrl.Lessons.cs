@@ -166,7 +166,7 @@ public sealed partial class TribeItemCtrl
             _ => false,
         };
         if (isDue && !canBuildBtn.SceneObject.ActiveSelf && GameTime.RealNow >= WaitingOffers.Instance.QuietUntil
-            && WaitingOffers.CanOffer(WindowID.WindowID_FirstChargeNew))
+            && WaitingOffers.CanShow(WindowID.WindowID_FirstChargeNew))
             Save.FirstSteps.OfferFirstPurchase();
     }
 }
