@@ -136,12 +136,7 @@ public sealed partial class MainUIPageTribeCtrl
         LinkToHouse(Wood_Btn, WindowID_WoodHouse, "伐木场", Building.LumberMill);
         LinkToHouse(Stone_Btn, WindowID_StoneHouse, "采石场", Building.Quarry);
         LinkToHouse(Food_Btn, WindowID_FoodHouse, "美食屋", Building.LumberMill);
-        LinkToHouse(Bugle_Btn, WindowID_Aggregation, "集结号角", Building.Lookout, () =>
-        {
-            OpenFromMenu(WindowID_Aggregation);
-            if (DefenceEdition.Now is { HasBattleToday: true })
-                WindowUI.ShowWindow(WindowID_BuLuoUI); // over it, so that the battle is one press away
-        });
+        LinkToHouse(Bugle_Btn, WindowID_Aggregation, "集结号角", Building.Lookout);
         LinkToHouse(ArmyCamp_Btn, WindowID_WarriorBattalion, "勇士营", Building.CampFire);
         LinkToHouse(Rank_Btn, WindowID_AdventureSeason, "赛季", Building.HeroTower);
         LinkToHouse(Pen_Btn, WindowID_TribeInfo, "兽栏", Building.PetHouse,
