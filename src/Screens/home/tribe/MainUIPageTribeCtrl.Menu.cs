@@ -191,14 +191,9 @@ public sealed partial class MainUIPageTribeCtrl
         WindowUI.ShowWindow(windowId);
     }
 
-    private void ShowMenuBadge() => FunctionRed.SetValue(HasMenuNews());
-
-    /// <summary>
-    /// Whether something in the menu is new. Goals do not count: their button stands beside the map, with its own badge. Nor do hunters
-    /// with a basket: the island moves to their house.
-    /// </summary>
-    private static bool HasMenuNews() =>
-        Save.GetNewMailNum() > 0 || GameConfig.IsOperation_Ostrel && Save.Badges.HasUnboundAccount();
+    /// <summary>The badge also tells of goals, although their own button stands beside the map.</summary>
+    private void ShowMenuBadge() => FunctionRed.SetValue(Save.Badges.HasGoal()
+        || Save.GetNewMailNum() > 0 || GameConfig.IsOperation_Ostrel && Save.Badges.HasUnboundAccount());
 
     private static bool HasHuntersBack() => Save.Hunters.ShouldCollect(forWindow: true);
 }
