@@ -57,7 +57,7 @@ public sealed class QuestTests : ScreenTest
         static int WaitingTasks() => QuestSource.Trail.Quests.Count(static task =>
             QuestSource.Trail.StateOf(LocalSave.Instance.RunData, task.ID) == QuestSource.Done);
 
-        static int WaitingLevels() => PassKind.Trail.Table(Game.Config.LocalModelManager.Instance).GetAllBeans()
+        static int WaitingLevels() => PassKind.Trail.Table(TableTool.LocalModelManager.Instance).GetAllBeans()
             .Count(static level => PassKind.Trail.ClaimableLanes(level).Any());
     }
 
