@@ -204,6 +204,21 @@ public sealed class BadgeTests : ScreenTest
     }
 
     [Fact]
+    public void Nothing_but_gear_is_still_new_when_the_player_has_been_at_his_bag()
+    {
+        var things = Server.Rules.Equip_equip.GetAllBeans()
+            .Where(static row => (EquipType)row.PropType is EquipType.eMaterial or EquipType.eGem).Take(60).ToList();
+        ComeHomeWith(player =>
+        {
+            foreach (var (index, thing) in things.Index())
+                player.Bag.Add(new DItem { ItemGUID = 100 + (ulong)index, ItemID = (uint)thing.Id, StackCount = 1, IsNew = true });
+        });
+        Assert.True(Save.Equip_GetNewCount());
+        Play("click Button_1/Button\nrun 3");
+        Assert.False(Save.Equip_GetNewCount());
+    }
+
+    [Fact]
     public void A_site_on_which_the_player_can_build_has_a_light_and_no_badge()
     {
         ComeHomeWith(static player => player.Progress.Level = 2);

@@ -184,7 +184,11 @@ public sealed partial class CharUICtrl
         if (page == (int)pageState.LevelUp)
             placeTabs.Open(page);
         else if (page == (int)pageState.Wear)
+        {
             OpenEquipParent(page);
+            MarkThingsSeen();
+        }
+
         if (page is (int)pageState.Wear or (int)pageState.LevelUp)
             return;
 

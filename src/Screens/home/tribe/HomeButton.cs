@@ -19,6 +19,9 @@ public sealed record TribeLink(WindowID Window, [TextId] string Name)
     /// <summary>Whether something waits there. The button then has a badge.</summary>
     public Func<bool>? IsDue { get; init; }
 
+    /// <summary>Whether a house on the map has the same badge. A button that rests in the menu does not come out for it then.</summary>
+    public bool HasHouse { get; init; }
+
     /// <summary>How many things wait there, if the badge shows a number.</summary>
     public Func<int>? Count { get; init; }
 
@@ -58,8 +61,8 @@ public sealed partial class HomeButton : Component
     /// <summary>Whether the destination is open.</summary>
     public bool IsLive => SceneObject.ActiveSelf;
 
-    /// <summary>Whether something waits there for the player.</summary>
-    public bool IsCalling => IsLive && link?.IsDue?.Invoke() == true;
+    /// <summary>Whether something waits there of which only this button tells.</summary>
+    public bool IsCalling => IsLive && link is { HasHouse: false, IsDue: { } isDue } && isDue();
 
     public void Open() => Press.onClick?.Invoke();
 
@@ -116,7 +119,7 @@ public sealed partial class HomeButton : Component
     {
         if (link.Count is null)
         {
-            Badge.ShowWarning(IsCalling);
+            Badge.ShowWarning(link.IsDue?.Invoke() == true);
             return;
         }
 

@@ -158,6 +158,7 @@ public sealed partial class MainUIPageTribeCtrl
                 ? ($"赛季{letter}按钮", Text($"赛季{letter}部落图片"))
                 : default,
             IsDue = Save.Badges.HasSeason,
+            HasHouse = true,
             Effect = FestivalLight,
             Open = TribeItemCtrl.OpenSeason,
         });
@@ -165,6 +166,7 @@ public sealed partial class MainUIPageTribeCtrl
         {
             SecondsLeft = SecondsLeftOfDefence,
             IsDue = Save.Badges.HasDefence,
+            HasHouse = true,
             Effect = FestivalLight,
         });
     }
