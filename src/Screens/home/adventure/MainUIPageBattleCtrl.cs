@@ -22,7 +22,7 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
     [View] private ButtonCtrl Button_ModeTest = null!, Button_Change = null!;
     [View] private Label Text_Start = null!, ZhouMuDescText = null!;
     [View] private RectTransform ButtonParent = null!, Content = null!, Lower = null!;
-    [View] private RedNodeCtrl mMailRedCtrl = null!, HarvestRed = null!;
+    [View] private RedNodeCtrl mMailRedCtrl = null!;
     [View] private GoldTextCtrl mKeyCtrl = null!;
     [View] private MainUIBattleLayerCtrl mLayerCtrl = null!;
     [View] private MainUIScrollRectInsideCtrl mInsideCtrl = null!;
@@ -59,9 +59,6 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
             case NotifyConst.MainUI.MainUI_ShopRedCountUpdate or NotifyConst.On_Lottery2EXP_Updata_OnCall
                 or NotifyConst.On_Festival_GetScoreReward_OnCall:
                 mBox.UpdateBox();
-                break;
-            case NotifyConst.MainUI.MainUI_HarvestUpdate:
-                ShowHarvestBadge();
                 break;
             case NotifyConst.MainUI.MainUI_LayerUpdate:
                 UpdateLayer();
@@ -129,7 +126,6 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
         Button_Active.SceneObject.SetActive(hasTreasureStage);
         Save.Talents.FillBasket();
         Button_Harvest.SceneObject.SetActive(Save.Talents.HasBasket());
-        ShowHarvestBadge();
         mJourneys.Close();
         mJourneys.ShowZhouMuBtn(neededJourneys: 0);
     }
@@ -174,8 +170,6 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
         mMailRedCtrl.SetType(RedNodeType.eRedCount);
         mMailRedCtrl.Value = Save.GetNewMailNum();
     }
-
-    private void ShowHarvestBadge() => HarvestRed.ShowWarning(Save.Talents.HasHarvest());
 
     /// <summary>Shows how far the player has come, and how far the next box is.</summary>
     private void UpdateLayer()

@@ -1,5 +1,3 @@
-using Game.App;
-
 namespace Screens.Home;
 
 /// <summary>What several windows need to know about journeys. In a season, its weeks take the place of journeys.</summary>

@@ -13,7 +13,6 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
 
     [View] private Label Text_Title = null!, Text_Empty = null!, GetRewardText = null!, DeleteText = null!;
     [View] private ButtonCtrl Button_Close = null!, GetRewardBtn = null!, DeleteBtn = null!;
-    [View] private RedNodeCtrl GetRewardRed = null!;
     [View] private MailInfinity mInfinity = null!;
     [View] private SceneObject Row = null!, Nobody = null!;
 
@@ -88,14 +87,10 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
         EnableButtons();
     }
 
-    /// <summary>
-    /// Enables the buttons that have something to do. Taking all gifts also marks letters without gifts as read. The badge tells that
-    /// nobody has to open each letter for them.
-    /// </summary>
+    /// <summary>Enables the buttons that have something to do. Taking all gifts also marks letters without gifts as read.</summary>
     private void EnableButtons()
     {
         GetRewardBtn.SetEnable(mailList.Exists(static mail => !mail.IsTaken && (mail.MailHaveReward || !mail.IsRead)));
-        UpdateRedNode(GetRewardRed, mailList.Exists(static mail => !mail.IsTaken && mail.MailHaveReward), RedNodeType.eWarning);
         DeleteBtn.SetEnable(mailList.Exists(static mail => mail.IsDone));
     }
 

@@ -133,8 +133,7 @@ public sealed class TabHub
                 || tab.Button.SceneObject.GetComponentInChildren<RedNodeCtrl>(alsoInactive: true) is not { } badge)
                 continue;
             badge.SceneObject.SetActive(true);
-            var hasNews = tab.IsShown && isDue();
-            badge.ShowNews(hasNews && tab.HasGift?.Invoke() != false, hasNews);
+            badge.ShowWarning(tab.IsShown && isDue());
         }
     }
 
