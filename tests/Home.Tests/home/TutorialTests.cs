@@ -322,6 +322,23 @@ public sealed class TutorialTests : ScreenTest
         Play("wait BuildSuccess 12");
     }
 
+    [Fact]
+    public void The_chief_speaks_of_the_next_house_when_the_coins_of_the_welcome_have_landed()
+    {
+        ComeHomeWith(static player =>
+        {
+            player.Memory.Away = 7200;
+            Begin(player, level: 3, toldFeatures: 0);
+            player.Purse.SetAmount(Currency.Gold, 9000);
+            player.Buildings.List.FirstOrNull(static house => house.BuildType == Building.ChiefsHut)!.Level = 1;
+        });
+        Play("run 1\nclick rewardBtn\nrun 0.5");
+        var flights = Singletons.Get<CurrencyFlights>();
+        Assert.True(flights.IsAnyOnItsWay);
+        Play("wait GuideChat 20");
+        Assert.False(flights.IsAnyOnItsWay);
+    }
+
     /// <summary>The altar was told of, and the player has found the forge by himself.</summary>
     [Fact]
     public void Two_houses_that_are_ready_together_are_both_celebrated_and_both_teach()

@@ -459,7 +459,7 @@ public sealed class CharacterTests : ScreenTest
     }
 
     [Fact]
-    public void The_best_weapon_of_each_kind_is_not_ticked_to_be_taken_apart()
+    public void All_of_the_chosen_quality_is_ticked_to_be_taken_apart()
     {
         const uint crossbow = 1010301, sling = 1010401;
         Give(Bow);
@@ -469,7 +469,7 @@ public sealed class CharacterTests : ScreenTest
         Give(crossbow, guid: 2);
         Give(sling);
         Play("run 1\nclick mDecomposeBtn\nrun 1");
-        Read("1 ticked");
+        Read("3 ticked");
     }
 
     [Fact]

@@ -50,10 +50,6 @@ public sealed class Upgrades(LocalSave save)
     /// <summary>Whether the bag has a stronger piece than a worn one.</summary>
     public bool HasBetterItem() => save.GetHaveEquips(withWorn: false).Exists(IsBetter);
 
-    /// <summary>Whether an item is a weapon that fights in another way than the worn one.</summary>
-    public bool IsOtherKindOfWeapon(DItem item) =>
-        LocalSave.Row(item) is { Position: WornPlace.Weapon } row && row.Type != save.Equipment().WeaponKind;
-
     /// <summary>Whether a piece will be stronger than the worn one. A weapon is only compared with one of its own kind.</summary>
     public bool IsBetter(DItem item) => !IsOtherKindOfWeapon(item) && IsStronger(item);
 
@@ -175,10 +171,14 @@ public sealed class Upgrades(LocalSave save)
     internal static Equip_equip? ColorGem(int gemID) =>
         LocalModelManager.Instance.Equip_equip.GetBeanById(gemID) is { Type: >= FirstColouredKind } row ? row : null;
 
+    /// <summary>Whether an item is a weapon that fights in another way than the worn one.</summary>
+    private bool IsOtherKindOfWeapon(DItem item) =>
+        LocalSave.Row(item) is { Position: WornPlace.Weapon } row && row.Type != save.Equipment().WeaponKind;
+
     private bool IsStronger(DItem item) => !IsExperienced && !save.mEquip.IsForEmptyPlace(item) && IsBetterThanWorn(item);
 
     /// <summary>
-    /// Whether a piece may be put on for the player if it is stronger. A weapon that fights in another way has to be worth the change.
+    /// Whether the player is advised to put a piece on if it is stronger. A weapon that fights in another way has to be worth the change.
     /// </summary>
     private bool IsAdvised(DItem item)
     {
