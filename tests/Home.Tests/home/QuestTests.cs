@@ -47,7 +47,8 @@ public sealed class QuestTests : ScreenTest
             task.State = QuestSource.Done;
         Server.Characters.NoteChanges(Me);
         ComeHomeAgain();
-        var (tasks, levels) = (WaitingTasks(), WaitingLevels());
+        var tasks = WaitingTasks();
+        var levels = WaitingLevels();
         Play("run 1\nopen 140\nrun 1\nclick PassportBtn\nrun 1\nclick Item_(0)/CalimBtn\nrun 1");
         Assert.Equal((tasks, levels - 1), (WaitingTasks(), WaitingLevels()));
         Play("click TaskBtn\nrun 1\nclick Item_(0)/GetRewardBtn\nrun 1");
