@@ -43,7 +43,7 @@ public sealed class JourneyBench(InnerServer server, Host host) : Traveller(serv
             Travel(Destination.Parse($"{chapter}"));
             CloseNews();
             Do("click Button_2/Button\nrun 1.5");
-            CloseNews(); // a journey that has just begun says so on its own page
+            CloseNews(); // a chapter that has just opened says so on its own page
             waited = 0;
             worst = 0;
             enters = true;

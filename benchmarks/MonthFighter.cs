@@ -52,6 +52,13 @@ public sealed class MonthFighter(InnerServer server, int seed) : Traveller(serve
             CloseNews();
         }
 
+        // The server may have led him on to a later journey.
+        if (Hero.Run.GetCurWeeks((int)goal.Mode) != goal.Week)
+        {
+            LocalSave.Instance.base_lg.Canrival_CarnivalWeeksSwitch(goal.Week, (int)goal.Mode);
+            Do("run 1");
+        }
+
         var gifts = Enter(new(goal.Mode) { Keys = 0 }, goal.Stage);
         var last = "nobody";
         GameLogic.Self!.OnHitted += (attacker, _, hit) => last = ChapterPlayer.WhoHits(attacker, hit);

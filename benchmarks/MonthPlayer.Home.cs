@@ -179,7 +179,7 @@ internal sealed partial class MonthPlayer
                 && Ask(CMD_BABY_LEVEL_UN_LOCK, row.BabyID))
                 Improved.Add("pet");
         int[] pets = [.. Me.Run.BabyList.AsSpan().ToArray().Where(static pet => pet.BabyID > 0).Select(static pet => pet.BabyID).Reverse()];
-        var places = server.Rules.BabySlot.GetAllBeans().OrderBy(static place => LocalSave.GoldIn(place.MatCondSET.Costs()))
+        var places = server.Rules.BabySlot.GetAllBeans().OrderBy(GoldFor)
             .Take(pets.Length).Where(place => Me.Run.BabyOpenFlag[place.ID] || OpenPetPlace(place));
         foreach (var (place, pet) in places.Zip(pets))
         {
@@ -188,6 +188,9 @@ internal sealed partial class MonthPlayer
                 Improved.Add("pet");
         }
     }
+
+    private static int GoldFor(PlaceToOpen place) => place.MatCondSET.Costs()
+        .Where(static cost => cost.IsCurrency() && cost.id == Currency.Gold).Sum(static cost => cost.count);
 
     private bool OpenPetPlace(PlaceToOpen place)
     {

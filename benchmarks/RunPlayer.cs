@@ -156,7 +156,9 @@ public class RunPlayer : IDisposable
         if (rooms == RestRoom)
             day++;
         Reopen();
+        var away = Me.Memory.Away;
         WholeGame.Do(GoOn);
+        var gathered = Absence.Gold(away - Me.Memory.Away, Me.Run);
         if (Rooms.GetCurrentRoomID() != rooms)
             Tell("fault", $"room {rooms}", $"comes back to room {Rooms.GetCurrentRoomID()}");
         if (Foes > 0)
@@ -165,7 +167,7 @@ public class RunPlayer : IDisposable
             Tell("fault", $"room {rooms}", $"there was {waited}, there is {waits}");
         if (!PlayUntil(static () => Rooms.IsDoorOpen(), Arrival))
             throw new FatalException($"finds shut doors: {ChapterPlayer.WhoIsLeft()}");
-        var now = Owned();
+        var now = Owned(gathered);
         if (now != before)
             Tell("fault", $"room {rooms}", $"had {before}, has {now}");
     }
@@ -180,9 +182,10 @@ public class RunPlayer : IDisposable
     }
 
     /// <summary>What the server and the run know of his gains.</summary>
-    private string Owned()
+    /// <param name="gathered">Gold that the village had for him when he came back. It doesn't count.</param>
+    private string Owned(int gathered = 0)
     {
-        var money = purse.Select(currency => Me.Purse.GetAmount(currency));
+        var money = purse.Select(currency => Me.Purse.GetAmount(currency) - (currency == Currency.Gold ? gathered : 0));
         var finds = LocalSave.Instance.BattleIn!.RewardDataDict.Values.Select(static find => $"{find.id}:{find.count}");
         return $"{string.Join(' ', money)}, found {string.Join(' ', finds)}";
     }

@@ -115,9 +115,7 @@ public class Traveller(InnerServer server)
     {
         if (WindowUI.IsWindowOpened(WindowID.WindowID_LevelUp))
             return "click mSureBtn";
-        if (WindowUI.IsWindowOpened(WindowID.WindowID_NewFunction))
-            return "click Button_Click";
-        return WindowUI.IsWindowOpened(WindowID.WindowID_ZhouMuUnLock) ? "click EnterBtn" : "back";
+        return WindowUI.IsWindowOpened(WindowID.WindowID_NewFunction) ? "click Button_Click" : "back";
     }
 
     public void Do(string steps)

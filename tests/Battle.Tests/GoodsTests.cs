@@ -27,17 +27,21 @@ public sealed class GoodsTests : BattleTest
     private static Vector3 Middle => Map.GetWorldPosition(5, 7);
 
     [Fact]
-    public void Who_walks_along_the_edge_of_a_burning_trap_is_not_hurt_in_each_frame()
+    public void A_saw_hurts_the_hero_each_time_he_touches_it()
     {
+        const int Touches = 3, Frames = 10;
+        var saw = SceneObjectOf(2001, 3).Transform;
         var hits = 0;
         hero.OnHitted += (_, _, _) => hits++;
-        for (var frame = 0; frame < 60; frame++)
+        for (var i = 0; i < Touches; i++)
         {
-            Traps.HitHero(extraDamage: 0, EElementType.eFire);
-            Run(1);
+            hero.SetPosition(saw.Position with { Y = 0 });
+            Run(Frames);
+            hero.SetPosition(Middle);
+            Run(Frames);
         }
 
-        Assert.InRange(hits, 1, 3);
+        Assert.Equal(Touches, hits);
     }
 
     [Theory]

@@ -89,11 +89,11 @@ public sealed class MoveTests : BattleTest
         Assert.Equal(isBlocked, blockedShots > 0);
     }
 
-    /// <summary>The nearer one is right behind the stone, or shots at him graze it.</summary>
+    /// <summary>A stone on the line covers the nearer one. One beside the line does not, though shots may graze it.</summary>
     [Theory]
-    [InlineData(0)]
-    [InlineData(0.5f)]
-    public void The_hero_rather_shoots_at_somebody_whom_no_stone_covers(float cellsBesideStone)
+    [InlineData(0, false)]
+    [InlineData(0.5f, true)]
+    public void The_hero_shoots_at_the_nearest_whom_no_stone_covers(float cellsBesideStone, bool choosesNear)
     {
         const int Garden = 11016;
         Build(Garden);
@@ -103,7 +103,7 @@ public sealed class MoveTests : BattleTest
         monster.SetPosition(stone + Vector3.UnitZ * 1.5f);
         var far = AddIdle(hero.position.X + 5, hero.position.Z, Slime);
         Run(30);
-        Assert.Equal(far, hero.m_HatredTarget);
+        Assert.Equal(choosesNear ? monster : far, hero.m_HatredTarget);
     }
 
     [Fact]

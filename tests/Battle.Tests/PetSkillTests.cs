@@ -177,18 +177,6 @@ public sealed class PetSkillTests : BattleTest
     }
 
     [Fact]
-    public void A_pet_aims_at_enemies_behind_a_stone_only_when_there_are_no_others()
-    {
-        Build(SparringGround.StoneRoom);
-        hero.SetPosition(new(0, 0, -2));
-        enemy.SetPosition(new(0, 0, 2));
-        var free = AddIdle(5, -2);
-        Assert.Equal(free, GameLogic.Release.Entity.GetNearShootable(hero, range: 20));
-        free.KillSelf(false);
-        Assert.Equal(enemy, GameLogic.Release.Entity.GetNearShootable(hero, range: 20));
-    }
-
-    [Fact]
     public void A_pet_comes_out_from_behind_its_master_when_they_have_gone_through_a_door()
     {
         var pet = CallPet(Kitten);
@@ -201,26 +189,18 @@ public sealed class PetSkillTests : BattleTest
     }
 
     [Fact]
-    public void A_pet_does_not_shoot_at_stones_but_goes_where_it_sees_its_enemy()
+    public void A_pet_fights_the_nearest_enemy_and_finds_a_way_around_the_stone_that_covers_him()
     {
         Build(SparringGround.StoneRoom);
         hero.SetPosition(new(0, 0, -2));
         enemy.SetPosition(new(0, 0, 2));
         enemy.m_EntityData.MaxHP = enemy.m_EntityData.CurrentHP = 1000000;
+        AddIdle(5, -7);
         var pet = CallPet(Kitten);
-        var hasSeen = new List<bool>();
-        var wasAttacking = false;
-        for (var frame = 0; frame < 15 * Second; frame++)
-        {
-            Run(1);
-            var isAttacking = pet.m_AttackCtrl!.GetAttacking();
-            if (isAttacking && !wasAttacking)
-                hasSeen.Add(GameLogic.CanShoot(pet, enemy));
-            wasAttacking = isAttacking;
-        }
-
-        Assert.True(hasSeen.Count > 5);
-        Assert.DoesNotContain(false, hasSeen);
+        Run(Second);
+        Assert.Equal(enemy, pet.m_HatredTarget);
+        Run(14 * Second);
+        Assert.True(enemy.m_EntityData.CurrentHP < enemy.m_EntityData.MaxHP);
     }
 
     [Theory]

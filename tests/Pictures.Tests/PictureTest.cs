@@ -8,21 +8,24 @@ namespace Pictures.Tests;
 /// <summary>A small picture of the world without a window, to look at pixel by pixel.</summary>
 public abstract class PictureTest : IDisposable
 {
-    private const int Width = 144;
-    private const int Height = 256;
-
-    private readonly Window window = new("test", (Width, Height), isHeadless: true);
+    private readonly Window window;
     private readonly StagePainter painter;
     private byte[] pixels = [];
 
-    protected PictureTest()
+    protected PictureTest(int width = 144, int height = 256)
     {
+        (Width, Height) = (width, height);
+        window = new("test", (width, height), isHeadless: true);
         Engine.Catalogue.Register();
         Singletons.Get<LogBook>().ConsoleLevel = LogLevel.Error + 1;
         Singletons.Get<LogBook>().Written += (_, text) => Errors.Add(text);
         Singletons.Set(window.Graphics);
         painter = new();
     }
+
+    protected int Width { get; }
+
+    protected int Height { get; }
 
     protected Graphics Graphics => window.Graphics;
 

@@ -17,7 +17,6 @@ public sealed class OpenerTests : ScreenTest
     private static readonly string[] others =
     [
         nameof(WindowUI.CloseWindow), nameof(WindowUI.IsWindowOpened), nameof(WindowUI.IsWindowOpenComplete), nameof(WaitingOffers.CanShow),
-        nameof(WaitingOffers.CanOffer),
         nameof(GuideManager.GuideUIBase.Point), nameof(GuideManager.GuideUIBase.AddNext), nameof(GuideManager.GuideUIBase.GoNext),
     ];
 

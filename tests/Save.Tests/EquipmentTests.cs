@@ -110,25 +110,22 @@ public sealed class EquipmentTests : SaveTest
         }
     }
 
-    /// <summary>The second piece breaks a suit, and the third completes it again.</summary>
     [Fact]
-    public void The_hero_gains_as_much_strength_as_a_piece_promises()
+    public void A_stronger_piece_is_better_though_it_breaks_a_suit()
     {
-        const int PlainCap = 1020202;
         int[] suit = [1020302, 1030302, 1040302, 1050302, 1060302, 1070302];
         foreach (var (index, piece) in suit.Index())
             Put(Items.equipsuit_box, (uint)(WornPlace.Cap + index), piece);
-        foreach (var cap in (int[])[suit[0], PlainCap, suit[0]])
-        {
-            Put(Items.equipbag_box, 0, cap);
-            var strength = Player.Equipment().Strength;
-            var promised = Player.Upgrades.PowerOnceWorn(Items.equipbag_box.GetItem(0)!) - Player.Equipment().PowerAt(WornPlace.Cap);
-            Put(Items.equipsuit_box, WornPlace.Cap, cap);
-            Assert.Equal(promised, Player.Equipment().Strength - strength);
-        }
+        var suitID = Rows.Find(row => row.Id == suit[0])!.SuitID;
+        var slightlyStronger = Rows.Where(row => row is { IsEquipment: true, Position: WornPlace.Cap } && row.SuitID != suitID)
+            .OrderBy(static row => Power(row.Id)).First(row => Power(row.Id) > Power(suit[0]));
+        Put(Items.equipbag_box, 0, slightlyStronger.Id);
+        Assert.True(Player.CanWearBetterEquip());
+
+        static int Power(int piece) => new LocalSave.EquipOne { EquipID = piece }.EquipFight;
     }
 
-    /// <summary>Suits, stars and gems are in play: the pieces are strong together or not.</summary>
+    /// <summary>Stars and gems are in play.</summary>
     [Fact]
     public void Who_wears_all_that_he_is_advised_is_stronger_and_advised_nothing_more()
     {
@@ -152,13 +149,15 @@ public sealed class EquipmentTests : SaveTest
 
             for (var slot = 0u; slot < BagSize; slot++)
                 Put(Items.equipbag_box, slot, Draw(pieces).Id);
-            var strength = Player.Equipment().Strength;
+            var strength = PiecePower();
             var plan = Player.Upgrades.PlanOutfit();
             plan.ForEach(Wear);
-            Assert.True(plan.Count == 0 || Player.Equipment().Strength > strength, $"bag {bag}");
+            Assert.True(plan.Count == 0 || PiecePower() > strength, $"bag {bag}");
             Assert.False(Player.Upgrades.HasBetterItem(), $"bag {bag}");
             Assert.Empty(Player.Upgrades.PlanOutfit());
         }
+
+        static int PiecePower() => Enumerable.Range(0, 8).Sum(Player.Equipment().PowerAt);
 
         static T Draw<T>(T[] things) => things[GameRandom.Range(0, things.Length)];
 

@@ -226,8 +226,11 @@ public sealed record DareTime(Mode Mode, Stage_Level_activity Dare, bool IsVicto
     /// <summary>Without a long wait for its end.</summary>
     public override void Prepare() => Dare.Args![0] = $"{Dare.Args[0].Split(':')[0]}:{Seconds}";
 
-    public override void Approach(Campaign campaign) =>
+    public override void Approach(Campaign campaign)
+    {
+        campaign.Fight(static () => !Rooms.IsDoorOpen(), Longest); // in front of an open door the time may stand still
         campaign.Wait(static () => int.Parse(ShownText("Text_Value").Split(':')[^1]) == SecondsLeft, Seconds);
+    }
 
     public override void Decide()
     {

@@ -24,9 +24,10 @@ public sealed class SameHero(Action<string> play, Action reopen)
     private const int Patience = 120;
 
     /// <summary>
-    /// What lasts for the room in which he is: Glass Armour, Good Mood and Two Cupboard Doors. And a burden that takes life all the time.
+    /// What lasts for the room in which he is: Glass Armour, Good Mood, Two Cupboard Doors and Flag Planter. And a burden that takes life
+    /// all the time.
     /// </summary>
-    private static readonly int[] ofTheRoom = [1009500, 9000420, 1021044, 9900099];
+    private static readonly int[] ofTheRoom = [1009500, 9000420, 1021044, 9000553, 9900099];
 
     /// <summary>What was noted of his life, and two shields: they are as large as what was left of them, which is compared by itself.</summary>
     private static readonly string[] fleeting = ["savedHP", "savedMaxHP", "AbsorbDamage"];

@@ -39,17 +39,19 @@ public sealed partial class Whereabouts(SourceTree sources)
         return lines;
     }
 
-    /// <summary>The first creature, skill or thing whose name holds a word, such as "flutist"; null when there is none.</summary>
+    /// <summary>
+    /// The first creature, skill or thing whose name holds a word, such as "flutist", or else the first window that shows it; null when
+    /// there is none.
+    /// </summary>
     public string? FindByTitle(string word)
     {
         if (Find("Soldier_soldier", "Notes", word) is { } creature)
             return $"AI{creature.Key}";
         if (Find("Skill_skill", "SkillName", word) is { } skill)
             return $"SkillAlone{NumbersIn(skill.Cells["Effects"]).FirstOrDefault()}";
-        if (sources.FindTextId(ThingNamePrefix, word) is not { } name)
-            return null;
+        var name = sources.FindTextIds(ThingNamePrefix, word).FirstOrDefault();
         var thing = sources.Rows("Equip_equip").FirstOrDefault(row => ThingNamePrefix + row.Cells["EquipIcon"] == name);
-        return thing is null ? null : ThingHall.Prefix + thing.Key;
+        return thing is null ? sources.FindWindow(word) : ThingHall.Prefix + thing.Key;
     }
 
     private SourceRow? Find(string table, string column, string word) =>

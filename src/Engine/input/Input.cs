@@ -99,9 +99,6 @@ public sealed class Input
     /// <summary>Whether a finger has left the screen in this game frame.</summary>
     public bool HasRelease => Events.Exists(static e => e.Kind == InputKind.PointerUp);
 
-    /// <summary>Whether a finger or a key is down, however long.</summary>
-    public bool IsAnythingHeld => pressing.Count > 0 || held.Contains(true);
-
     public bool IsDown(int pointer) => pressing.Contains(pointer);
 
     public bool IsHeld(Key key) => held[(int)key];

@@ -47,4 +47,16 @@ public enum Cell
 
     /// <summary>Four pictures of one flame, in two rows.</summary>
     Fire,
+
+    /// <summary>
+    /// Around what lies on the ground: a dark line and a pale one around that, so that one of them stands out from any floor. They are
+    /// hardly wider around a large ring than around a small one.
+    /// </summary>
+    Edge,
+
+    /// <summary>The same two lines around a cell of the room.</summary>
+    Frame,
+
+    /// <summary>A red line between the same two, to be drawn as a ribbon.</summary>
+    WarningLine,
 }

@@ -20,14 +20,11 @@ public sealed class Haste
     /// <summary>Whether a finger that only lets go hurries the show too: that of a player who has steered his hero into it.</summary>
     public bool CountsReleases { get; init; }
 
-    /// <summary>Whether a finger or a key that is down already hurries the show, too: that of a player whose hero runs against the gate.</summary>
-    public bool CountsHeld { get; init; }
-
     /// <summary>Looks whether the player presses now. Returns how many frames of the show pass in this one.</summary>
     public int TakePace()
     {
         var isImpatient = input.HasPress || (CountsReleases && input.HasRelease);
-        isHurried |= (isImpatient && GameTime.RealNow > startTime + FirstLookSeconds) || (CountsHeld && input.IsAnythingHeld);
+        isHurried |= isImpatient && GameTime.RealNow > startTime + FirstLookSeconds;
         return isHurried ? HurriedPace : 1;
     }
 

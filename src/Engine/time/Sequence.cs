@@ -74,7 +74,7 @@ public sealed class Sequence
     }
 
     /// <summary>Lets a press anywhere hurry it, together with the rest of its show.</summary>
-    public Sequence HurriedBy(Haste? haste)
+    public Sequence HurriedBy(Haste haste)
     {
         this.haste = haste;
         return this;

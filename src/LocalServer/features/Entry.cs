@@ -61,7 +61,6 @@ internal static class Entry
         var isNewDay = TimeOfDay.BeginDay(server, player);
         Calendar.UpdateEvents(server, player, lastDay);
         HeadStarts.MoveAhead(server, player);
-        HeadStarts.ReturnToHeroRoad(server.Rules, player);
         Offers.PrepareEntry(player);
         Leaves.PrepareEntry(server, session.Account!, player);
         if (isNewDay)

@@ -36,15 +36,6 @@ internal static class HeadStarts
         return oldProgress != (run.EliteMaxWeeks, run.GuardTribe.MaxWeekID, run.SeasonGameStar.SeasonStar);
     }
 
-    /// <summary>
-    /// Leads a player who comes back to the latest journey of the hero road, if he has looked at an earlier one. An interrupted battle goes on first.
-    /// </summary>
-    public static void ReturnToHeroRoad(LocalModelManager rules, Character player)
-    {
-        if (!IsOnHeroRoad(player))
-            ChooseLatestHeroJourney(rules, player);
-    }
-
     private static bool IsOnHeroRoad(Character player) => player.Journey.IsRunning && player.Run.RunIsElite == HeroRoad.Mode;
 
     /// <summary>Opens the journey of the hero road on which the player's first chapter lies. Those before it count as won.</summary>
@@ -61,17 +52,8 @@ internal static class HeadStarts
         }
 
         run.SetMaxWeeks(HeroRoad.Mode, firstJourney);
-        ChooseLatestHeroJourney(rules, player);
-    }
-
-    private static void ChooseLatestHeroJourney(LocalModelManager rules, Character player)
-    {
-        var run = player.Run;
-        var latest = run.GetMaxWeeks(HeroRoad.Mode);
-        if (run.GetCurWeeks(HeroRoad.Mode) == latest || !new HeroRoad(rules, run).IsOpen(latest))
-            return;
-        run.SetCurWeeks(HeroRoad.Mode, latest);
-        ShowHeroChapter(player, Math.Min(run.GetWeeksInfo(HeroRoad.Mode, latest).CurStage, LastHeroChapter(rules, latest)));
+        if (new HeroRoad(rules, run).IsOpen(firstJourney))
+            run.SetCurWeeks(HeroRoad.Mode, firstJourney);
     }
 
     private static int LastHeroChapter(LocalModelManager rules, int journey) =>

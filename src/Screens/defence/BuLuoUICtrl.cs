@@ -22,18 +22,13 @@ public sealed partial class BuLuoUICtrl() : EventHub(WindowID.WindowID_BuLuoUI)
         mRecycleBtn = null!, mGiftBtn = null!, mPackBtn = null!, mCaptureBtn = null!, mRankBtn = null!;
     [View] private SceneObject mPageParent = null!;
 
-    protected override bool OpensWithFirstTab => true;
-
     protected override IReadOnlyList<Tab> Tabs =>
     [
         MakeTab(CHILD_TYPE.Battle, mBattleBtn, "战场", "BuLuoZhanChangPanel", Save.Badges.HasDefenceBattle, IsBattleOpen),
         MakeTab(CHILD_TYPE.MingWang, mMingWangBtn, "名望", "BuLuoMingWangPanel", Save.Badges.HasRenownGift),
         MakeTab(CHILD_TYPE.Support, mSupportBtn, "后勤支援", "BuLuoHouQinPanel", Save.Badges.HasSupplyGift, IsBattleOpen),
         MakeTab(CHILD_TYPE.Recycle, mRecycleBtn, "回收战功", "BuLuoHuiShouZhanGongPanel", isDue: null, IsBattleOpen),
-        MakeTab(CHILD_TYPE.GongXun, mGiftBtn, "战功豪礼", "BuLuoGongXunHaoLiPanel1", Save.Badges.HasMeritBox, IsBattleOpen) with
-        {
-            HasGift = static () => false,
-        },
+        MakeTab(CHILD_TYPE.GongXun, mGiftBtn, "战功豪礼", "BuLuoGongXunHaoLiPanel1", Save.Badges.HasMeritBox, IsBattleOpen),
         MakeTab(CHILD_TYPE.Capture, mCaptureBtn, "战功兑换", "BuLuoZhanLiPinPanel", isDue: null),
         MakeTab(CHILD_TYPE.Rank, mRankBtn, "排行榜", "BuLuoPaiHangPanel", Save.Badges.HasDefenceRank),
         MakeTab(CHILD_TYPE.Gift, mPackBtn, "守卫部落礼包", "BuLuoGongXunHaoLiPanel", isDue: null,

@@ -63,38 +63,23 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
             PageOfEither(GameEvent.Market, GameEvent.Market2, "BlessingUIPanel/LeiJiChongZhiPanel", LeiJiChargeParent),
             static () => Save.Badges.HasMarket(GameEvent.Market) || Save.Badges.HasMarket(GameEvent.Market2)),
         TabOf(CHILD_TYPE.FestCharge, FestChargeBtn, "圣诞狂欢",
-            PageDuring(GameEvent.Lanterns, "BlessingUIPanel/FestivalRechargePanel", FestChargeParent), Save.Badges.HasLanterns) with
-        {
-            HasGift = Save.Badges.HasLanternGift,
-        },
+            PageDuring(GameEvent.Lanterns, "BlessingUIPanel/FestivalRechargePanel", FestChargeParent), Save.Badges.HasLanterns),
         TabOf(CHILD_TYPE.LuckyRecharge, LuckyRechargeBtn, "充值豪礼",
-            PageWhen(Save.Badges.IsPicnicOpen, "BlessingUIPanel/LuckyRechargeUiPanel", LuckyRechargeParent), Save.Badges.HasPicnic) with
-        {
-            HasGift = Save.Badges.HasPicnicGift,
-        },
+            PageWhen(Save.Badges.IsPicnicOpen, "BlessingUIPanel/LuckyRechargeUiPanel", LuckyRechargeParent), Save.Badges.HasPicnic),
         TabOf(CHILD_TYPE.LuckyRechargeNew, LuckyRechargeNewBtn, "充值豪礼",
             PageDuring(GameEvent.Basket, "BlessingUIPanel/LuckyRechargeUINew", LuckyRechargeNewParent), Save.Badges.HasBasket),
         TabOf(CHILD_TYPE.LuckyRechargeNew2, LuckyRechargeNewBtn2, "充值豪礼",
             PageDuring(GameEvent.Basket2, "BlessingUIPanel/LuckyRechargeUINew2", LuckyRechargeNewParent2), Save.Badges.HasBasket2),
         TabOf(CHILD_TYPE.TouTaoBaoLi, TouTaoBaoLiBtn, "投桃报李",
             PageDuring(GameEvent.WellSpent, "BlessingUIPanel/TouTaoBaoLiPanel", TouTaoBaoLiParent),
-            static () => TouTaoBaoLiCode.IsNew || Save.Events.HasQuestReward(QuestSource.WellSpent)) with
-        {
-            HasGift = static () => Save.Events.HasQuestReward(QuestSource.WellSpent),
-        },
+            static () => TouTaoBaoLiCode.IsNew || Save.Events.HasQuestReward(QuestSource.WellSpent)),
         TabOf(CHILD_TYPE.Passport2, Passport2Btn, "先锋试炼2",
             HighTrailPage(), Save.Badges.HasHighTrail),
         TabOf(CHILD_TYPE.ChengZhangJiJin, ChengZhangJiJinBtn, "成长基金",
             PageWhen(static () => ChengZhangJiJinCode.IsOffered, "BlessingUIPanel/ChengZhangJiJinPanel", ChengZhangJiJinParent),
-            ChengZhangJiJinCode.HasNews) with
-        {
-            HasGift = Save.Badges.HasFundGift,
-        },
+            ChengZhangJiJinCode.HasNews),
         TabOf(CHILD_TYPE.KaiFuSign, KaiFuSignBtn, "开服签到",
-            PageDuring(GameEvent.FirstMornings, "BlessingUIPanel/KaiFuQianDaoPanel", KaiFuSignParent), Save.Badges.HasFirstMorning) with
-        {
-            IsFinished = Save.Badges.AreFirstMorningsTaken,
-        },
+            PageDuring(GameEvent.FirstMornings, "BlessingUIPanel/KaiFuQianDaoPanel", KaiFuSignParent), Save.Badges.HasFirstMorning),
         TabOf(CHILD_TYPE.KaiFuCharge, KaiFuChargeBtn, "开服累充",
             PageDuring(GameEvent.Glow, "BlessingUIPanel/KaiFuQianDaoWeekPanel", KaiFuChargeParent), Save.Badges.HasGlow),
         TabOf(CHILD_TYPE.KaiFuDayCharge, KaiFuDayChargeBtn, "每日累充",
@@ -102,14 +87,11 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
         TabOf(CHILD_TYPE.Blessing, BlessingBtn, "祈福",
             PageWhen(Save.Badges.AreTorchesOpen, "BlessingUIPanel/BlessingUI", SalesParent), Save.Badges.HasTorches),
         TabOf(CHILD_TYPE.BlessNew, BlessNewBtn, "祈福天数",
-            PageWhen(Save.Badges.AreTorchDaysOpen, "BlessingUIPanel/BlessingUINew", SalesParent), Save.Badges.HasTorchDays) with
-        {
-            HasGift = Save.Badges.HasTorchDayGift,
-        },
+            PageWhen(Save.Badges.AreTorchDaysOpen, "BlessingUIPanel/BlessingUINew", SalesParent), Save.Badges.HasTorchDays),
         TabOf(CHILD_TYPE.BlessShovel, BlessShovelBtn, "祈福方块",
             PageWhen(Save.Badges.AreGlowTorchesOpen, "BlessingUIPanel/BlessingUI_Shovel", SalesParent), Save.Badges.HasGlowTorches),
         TabOf(CHILD_TYPE.Gift, DayGiftBtn, "每日优惠",
-            PageWhen(static () => DayDiscountCode.IsOpen, "BlessingUIPanel/DayDiscountPanel", SalesParent), Save.Packs.HasNewChoice) with { HasGift = static () => false },
+            PageWhen(static () => DayDiscountCode.IsOpen, "BlessingUIPanel/DayDiscountPanel", SalesParent), Save.Packs.HasNewChoice),
         WeekendSaleTab(CHILD_TYPE.RechargeGift, RechargeGiftBtn, "每周特卖_0", RechargeGiftCode.Sale, index: 0),
         WeekendSaleTab(CHILD_TYPE.RechargeGift2, RechargeGiftBtn2, "每周特卖_1", RechargeGiftCode.Sale, index: 1),
         WeekendSaleTab(CHILD_TYPE.RechargeGiftB, RechargeGiftBBtn, "每周特卖B_0", RechargeGiftCode2.Sale, index: 0),
@@ -117,15 +99,9 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
         TabOf(CHILD_TYPE.MonthGift, MonthGiftBtn, "月度礼包",
             PageWhen(static () => Save.Offers.CurrentMonthPack > 0, "BlessingUIPanel/YueDuGiftPanel", SalesParent)),
         TabOf(CHILD_TYPE.ChaoZhiHuiKui, ChaoZhiHuiKuiBtn, "超值回馈",
-            PageWhen(Save.IsChaoZhiHuiKuiOpen, "BlessingUIPanel/ChaoZhiHuiKuiPanel", SalesParent), Save.Badges.HasThanks) with
-        {
-            HasGift = Save.Badges.HasThanksGift,
-        },
+            PageWhen(Save.IsChaoZhiHuiKuiOpen, "BlessingUIPanel/ChaoZhiHuiKuiPanel", SalesParent), Save.Badges.HasThanks),
         TabOf(CHILD_TYPE.DingZhiZhouKa, DingZhiZhouKaBtn, "定制周卡",
-            PageWhen(Save.Cards.AreWeekCardsOffered, "BlessingUIPanel/DingZhiZhouKaPanel", SalesParent), Save.Badges.HasWeekCard) with
-        {
-            HasGift = Save.Cards.HasAnyChoiceGift,
-        },
+            PageWhen(Save.Cards.AreWeekCardsOffered, "BlessingUIPanel/DingZhiZhouKaPanel", SalesParent), Save.Badges.HasWeekCard),
         TabOf(CHILD_TYPE.FishActivity, FishActivityBtn, "黄金海岸",
             PageDuring(GameEvent.Bay, "HuangJinHaiAn/HuangJinHaiAnPanel", SalesParent), static () => Save.Badges.HasBayBox(ScoreBoxes.Bay)),
         TabOf(CHILD_TYPE.FishDuiHuan, FishDuiHuanBtn, "黄金海岸兑换",

@@ -114,8 +114,7 @@ public sealed partial class ChengZhangJiJinCode : EventTab
     protected override void Fill(bool isOpening)
     {
         var steps = Tables.Fund.GetAllBeans();
-        mInfinity.Show(ItemCopyItem, steps, (row, step) => row.Show(step, ShowOffer), isOpening,
-            isDone: static step => Save.Cards.IsFundTaken(step.ID));
+        mInfinity.Show(ItemCopyItem, steps, (row, step) => row.Show(step, ShowOffer), isOpening);
         ShowBuyButton();
     }
 

@@ -45,7 +45,7 @@ public partial class FestivalUICtrl(FestivalEdition edition) : EventHub(edition.
         TabOf(CHILD_TYPE.JiFen, JiFenBtn, "积分礼包" + edition.Letter, edition.Festival, "FestivalJiFenUiPanel",
             JiFenParent, () => RankKind.CanClaim(edition.PointRankType) || Save.Badges.HasScoreBox(edition.PointBoxType)),
         TabOf(CHILD_TYPE.DuiHuan, DuiHuanBtn, "节日兑换", edition.Festival, "FestivalDuiHuanUiPanel",
-            DuiHuanParent, () => Save.Badges.HasBargain(FestivalDuiHuanCode.Shop, edition.Festival)) with { HasGift = static () => false },
+            DuiHuanParent, () => Save.Badges.HasBargain(FestivalDuiHuanCode.Shop, edition.Festival)),
         TabOf(CHILD_TYPE.Endless, EndlessBtn, "无尽挑战", edition.Endless, "FestivalEndlessPanel",
             EndlessParent, () => Save.Badges.HasScoreBox(edition.EndlessBoxType)),
         TabOf(CHILD_TYPE.Pray, PrayBtn, "佳节勇士", edition.WishesEvent, "FestivalPrayPanel",

@@ -150,8 +150,8 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase, IUpdate
         {
             var sentence = Guide.TipsIndex;
             CloseAndContinue();
-            if (!bOpened && pressPosition is { } position)
-                PressBehind(position, sentence);
+            if (sentence == CardsSentence && pressPosition is { } position)
+                PressCard(position);
         };
     }
 
@@ -192,15 +192,9 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase, IUpdate
         }
     }
 
-    /// <summary>
-    /// Whoever has pressed what the chief speaks of need not press it again when he has gone. What costs something waits for a press of its own:
-    /// many only want to send him away.
-    /// </summary>
-    private static void PressBehind(Vector2 position, int sentence)
-    {
-        if (sentence == CardsSentence || Guide.PointsAtFreeButton(position))
-            Singletons.Get<Pointers>().NodeAt(position)?.GetComponentInParent<ButtonCtrl>()?.Press();
-    }
+    /// <summary>Whoever has pressed one of the cards of which the chief speaks need not press it again when he has gone.</summary>
+    private static void PressCard(Vector2 position) =>
+        Singletons.Get<Pointers>().NodeAt(position)?.GetComponentInParent<ButtonCtrl>()?.Press();
 }
 
 public static class GuideNoMaskCtrlCells

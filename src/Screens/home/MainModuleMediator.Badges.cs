@@ -10,7 +10,7 @@ public sealed partial class MainModuleMediator
     /// notification asks for it.
     /// </summary>
     private readonly DelayedCall tribeBadgeUpdate = new(0,
-        static () => ShowNews(PAGE_TYPE.TRIBE, Save.Badges.HasVillageGift(), Save.Badges.HasVillageNews));
+        static () => ShowWarning(PAGE_TYPE.TRIBE, Save.Badges.HasVillageNews()));
 
     private void UpdatePage()
     {
@@ -23,46 +23,39 @@ public sealed partial class MainModuleMediator
         ShowEquipmentBadge();
     }
 
-    private static void ShowAdventureBadge() => ShowNews(PAGE_TYPE.WORD,
-        Save.Badges.HasChapterBox() || Save.Badges.HasBoxOfOtherJourney() || Save.Talents.HasHarvest(), Save.Badges.HasJourney);
+    private static void ShowAdventureBadge() =>
+        ShowWarning(PAGE_TYPE.WORD, Save.Badges.HasChapterBox() || Save.Badges.HasJourney());
 
     private void ShowTribeBadge() => tribeBadgeUpdate.Schedule();
 
-    private static void ShowPetBadge() => ShowNews(PAGE_TYPE.PET, Save.PetCare.HasGift(), Save.PetCare.HasNews);
+    private static void ShowPetBadge() => ShowWarning(PAGE_TYPE.PET, Save.PetCare.HasNews());
 
     private static void ShowShopBadge()
     {
-        var hasGift = ChestKind.Oak.HasGift || ChestKind.Wicker.HasGift;
-        var draws = ChestKind.Oak.KeyCount + ChestKind.Wicker.KeyCount + Save.PetCare.DrawCount();
-        if (!hasGift && draws > 0)
-            SetBadge(PAGE_TYPE.SHOP, RedNodeType.eRedCount, draws);
+        if (ChestKind.Oak.IsDue || ChestKind.Wicker.IsDue)
+            ShowWarning(PAGE_TYPE.SHOP, true);
         else
-            ShowNews(PAGE_TYPE.SHOP, hasGift, static () => ChestKind.Oak.IsDue || ChestKind.Wicker.IsDue);
+            SetBadge(PAGE_TYPE.SHOP, RedNodeType.eRedCount, ChestKind.Oak.KeyCount + ChestKind.Wicker.KeyCount + Save.PetCare.DrawCount());
     }
 
     /// <summary>
-    /// Shows only the most important badge: for something to wear, to open or to fetch, something new, or places that can be raised.
+    /// Shows only the most important badge: for an empty place that can be filled, something new, something to improve, or places that can
+    /// be raised.
     /// </summary>
     private void ShowEquipmentBadge()
     {
         Home.mDownCtrl?.UpdateLock((int)PAGE_TYPE.EQUIP);
         if (Save.Equip_GetCanWearCount())
-        {
             SetBadge(PAGE_TYPE.EQUIP, RedNodeType.eRedWear, count: 1);
-        }
-        else if (Save.Badges.HasHeroNews() || Save.Equip_GetNewCount())
-        {
-            ShowNews(PAGE_TYPE.EQUIP, Save.Badges.HasHeroGift(), static () => true);
-        }
+        else if (Save.Equip_GetNewCount())
+            SetBadge(PAGE_TYPE.EQUIP, RedNodeType.eRedNew, count: 1);
+        else if (Save.Badges.HasHeroNews())
+            ShowWarning(PAGE_TYPE.EQUIP, true);
         else
-        {
             SetBadge(PAGE_TYPE.EQUIP, RedNodeType.eGreenCount, Save.Equip_GetCanUpCount());
-        }
     }
 
-    /// <summary>Marks a page red if something can be had there for nothing, and with a green dot if it only has other news.</summary>
-    private static void ShowNews(PAGE_TYPE page, bool hasGift, Func<bool> hasNews) =>
-        SetBadge(page, hasGift ? RedNodeType.eWarning : RedNodeType.eGreenEmpty, hasGift || hasNews() ? 1 : 0);
+    private static void ShowWarning(PAGE_TYPE page, bool isShown) => SetBadge(page, RedNodeType.eWarning, isShown ? 1 : 0);
 
     private static void SetBadge(PAGE_TYPE page, RedNodeType type, int count)
     {

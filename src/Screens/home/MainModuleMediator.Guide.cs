@@ -14,9 +14,6 @@ public sealed partial class MainModuleMediator
     /// <summary>How long a sentence of the guide is shown.</summary>
     private const float ReadingSeconds = 5;
 
-    /// <summary>With this button a player leaves the village, and its lessons until he comes back.</summary>
-    internal static RectTransform? WayToAdventure => Home.mDownCtrl?.AdventureButton?.Transform as RectTransform;
-
     private static GuideManager Guides => GameLogic.Hold.Guide;
 
     private static bool HasNoPet => Save.PetCare.FightingPetItems.Count == 0;
@@ -36,8 +33,6 @@ public sealed partial class MainModuleMediator
     /// <summary>Tells the guides that the player has opened a page, since one of them may have pointed there.</summary>
     private static void UpdateGuides(int page)
     {
-        if (page != (int)PAGE_TYPE.TRIBE && Save.IsGuideNow)
-            Guides.HideRing(); // it may point at a house, which the player has left for later
         if (page == (int)PAGE_TYPE.TRIBE)
             Guides.TryGuideWordAgain();
         else if (page == (int)PAGE_TYPE.EQUIP)

@@ -69,7 +69,7 @@ public sealed partial class MainModuleMediator
                 Home.mDownCtrl?.UpdateUI();
                 Home.mDownCtrl?.PlayUnLockEffect((int)PAGE_TYPE.PET);
                 break;
-            case MainUI_LayerUpdate or MainUI_HarvestUpdate or Change_ZhouMu_OnCall:
+            case MainUI_LayerUpdate or Change_ZhouMu_OnCall:
                 ShowAdventureBadge();
                 break;
             case MainUI_TribeRedCountUpdate or MainUI_MailUpdate or OnReset_Daily_OnCall
@@ -83,7 +83,7 @@ public sealed partial class MainModuleMediator
                 ShowTribeBadge();
                 break;
             case On_BabyWakeLevelUpdate_OnCall or On_BabyWakeStageUpdate_OnCall
-                or On_Baby_SoulSkill_Update_OnCall or On_Baby_Achieve_Update_OnCall or Baby_Combat_OnCall:
+                or On_Baby_SoulSkill_Update_OnCall or On_Baby_Achieve_Update_OnCall:
                 ShowTribeBadge();
                 ShowPetBadge();
                 break;

@@ -28,7 +28,7 @@ public sealed partial class GiftItemOne : WareCard
         TypeText.Text = Text(pack.Row.IsCountDown ? "限时" : $"礼包重置类型_{pack.Row.ResetType}");
         if (pack.Multiple == LimitedPackMultiple)
             MultipleText?.Text = Text("限定");
-        mRedNode.ShowNews(pack is { IsFree: true, CanBuy: true }, pack is { IsFree: false, IsNew: true });
+        mRedNode.ShowWarning(pack is { IsFree: true, CanBuy: true } or { IsFree: false, IsNew: true });
         var (videosLeft, dailyLimit) = Save.Videos.DailyCounts(VideoFor.DoubledPack);
         var canDouble = IsDoubled && videosLeft > 0 && pack.CanBuy;
         Ad_Button.SceneObject.SetActive(IsDoubled && dailyLimit > 0);

@@ -148,6 +148,5 @@ public sealed partial class DiscountGiftUICtrl() : WelfareHub(WindowID.WindowID_
         {
             Name = name,
             IsDue = () => Save.Packs.HasNews(type),
-            HasGift = () => Save.Packs.HasFreePack(type),
         };
 }

@@ -12,13 +12,8 @@ public abstract partial class OfferWindow(WindowID window, string title, string 
     [View] private SceneObject Sheet = null!, ToggleParent = null!;
     [View] private ForwardGiftItem ToggleCopyItem = null!;
 
-    /// <summary>How long the window stays when the player has bought all that it offers.</summary>
-    private const float GoodbyeSeconds = 1.2f;
-
     private CopiedCells<ForwardGiftItem> tabs = null!;
-    private List<Offer> offers = [];
     private Offer? chosen;
-    private Sequence? goodbye;
 
     /// <summary>The offers that the window was opened with.</summary>
     protected abstract IEnumerable<Offer?> GivenOffers { get; }
@@ -30,12 +25,7 @@ public abstract partial class OfferWindow(WindowID window, string title, string 
         mCard.Refresh();
         foreach (var tab in tabs.Shown)
             tab.Refresh();
-        if (offers.Count > 0 && offers.TrueForAll(IsTaken))
-            goodbye ??= Tweens.After(GoodbyeSeconds, CloseWindow).InRealTime();
     }
-
-    /// <summary>Whether the player needs no more of an offer.</summary>
-    internal static bool IsTaken(Offer? offer) => offer is { PurchasesLeft: 0 } or { IsOwned: true };
 
     protected override void OnInit()
     {
@@ -47,16 +37,11 @@ public abstract partial class OfferWindow(WindowID window, string title, string 
 
     protected override void OnOpen() => Show(GivenOffers);
 
-    protected override void OnClose()
-    {
-        Stay();
-        Mvc.Patterns.Facade.Instance.RemoveProxy(proxyName);
-    }
+    protected override void OnClose() => Mvc.Patterns.Facade.Instance.RemoveProxy(proxyName);
 
     protected void Show(IEnumerable<Offer?> newOffers)
     {
-        Stay();
-        offers = [.. newOffers.OfType<Offer>()];
+        List<Offer> offers = [.. newOffers.OfType<Offer>()];
         chosen = null;
         mCard.SceneObject.SetActive(offers.Count > 0);
         tabs.Show(offers.Count > 1 ? offers : [], (tab, offer) => tab.Show(offer, Choose));
@@ -72,13 +57,6 @@ public abstract partial class OfferWindow(WindowID window, string title, string 
         foreach (var tab in tabs.Shown)
             tab.SetCheckShow(offer);
         mCard.Show(offer, CloseWindow);
-    }
-
-    /// <summary>Takes back the end of the window: there is something new to buy, or it is closed already.</summary>
-    private void Stay()
-    {
-        goodbye?.Kill();
-        goodbye = null;
     }
 
     private void CloseWindow() => WindowUI.CloseWindow(window);
@@ -107,7 +85,8 @@ public sealed partial class ForwardGiftItem : Component
         Refresh();
     }
 
-    public void Refresh() => GetObj.SetActive(OfferWindow.IsTaken(offer));
+    /// <summary>Ticks an offer of which the player needs no more.</summary>
+    public void Refresh() => GetObj.SetActive(offer is { PurchasesLeft: 0 } or { IsOwned: true });
 
     public void SetCheckShow(Offer chosen) => mGiftBtn.SetQuietly(offer == chosen);
 }

@@ -63,12 +63,9 @@ public abstract partial class PassTab(PassKind pass, QuestSource taskSource,
         RefreshWhenChosen(TaskBtn);
     }
 
-    /// <summary>The tab with which the page opens: one on which something can be claimed.</summary>
-    protected virtual Toggle FirstTab => !HasGift && HasTaskReward ? TaskBtn : CalimBtn;
-
     protected override void OnOpen()
     {
-        FirstTab.IsOn = true;
+        CalimBtn.IsOn = true;
         levelsLight.PlayUIEffect(LevelsEffect, UnLockEffectTran.Transform);
         base.OnOpen();
     }

@@ -42,7 +42,6 @@ public sealed partial class MainUIPagePetCtrl : MediatorCtrlBase
             {
                 Name = "魂技",
                 IsDue = Save.PetCare.CanUnlockSoulSkill,
-                HasGift = static () => false,
             },
             new(2, DuiHuan_Btn, () => PetPages.TradesPage(mViewParent, AllowSwipe), PetPages.CheckTradesOpen)
             {

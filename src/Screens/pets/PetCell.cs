@@ -78,7 +78,7 @@ public abstract partial class PetCell : Component
     private static bool CanImprove(Character_Baby row)
     {
         var care = Save.PetCare;
-        return care.CanFeed(row) || care.CanTakeAlong(row) || care.CanUnlock(row) || care.CanWakeTalent(row.BabyID, isOtherPlayer: false)
+        return care.CanFeed(row) || care.CanUnlock(row) || care.CanWakeTalent(row.BabyID, isOtherPlayer: false)
             || care.CanWakeSecondTalent(row.BabyID, isOtherPlayer: false) || care.CanAwake(row.BabyID, isOtherPlayer: false);
     }
 

@@ -15,7 +15,6 @@ public sealed partial class PetSoltItemOne : Component
         BattleText = null!, AssistText = null!, NeedBuildLevel = null!, UnLockGoldCostText = null!;
     [View] private List<Label> TalentDesList = null!;
     [View] private ButtonCtrl UnLockBtn = null!;
-    [View] private RedNodeCtrl UnLockRed = null!;
 
     /// <summary>The colour of a pet that is still to come.</summary>
     private static readonly Color expectedColor = new(1, 1, 1, 0.5f);
@@ -142,7 +141,6 @@ public sealed partial class PetSoltItemOne : Component
     {
         if (Tables.BabySlot.GetBeanById(index) is not { } row)
             return;
-        UnLockRed.ShowWarning(Save.PetCare.IsWorthOpening(row));
         var houseLevel = Save.GetBuildData(Building.PetHouse).Level;
         NeedBuildLevel.Text = Text("建筑等级：%s1", $"{Math.Min(houseLevel, row.LockBuildLv)}/{row.LockBuildLv}");
         NeedBuildLevel.Color = houseLevel < row.LockBuildLv ? GoldTextCtrl.redColor : Color.White;

@@ -126,9 +126,9 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
     {
         var pets = Tables.Character_Baby.GetAllBeans().Select(static row => Save.GetBabyInfo(row.BabyID));
         List<DPlayerBabyInfo> mine = [.. pets.Where(static pet => pet.BabyID > 0)];
-        var lineUp = Save.GetCombatBabyList();
         if (chosenPetID < 1)
-            chosenPetID = (mine.Find(pet => !lineUp.Contains(pet.BabyID)) ?? mine[0]).BabyID;
+            chosenPetID = mine[0].BabyID;
+        var lineUp = Save.GetCombatBabyList();
         cells?.Show(mine, (cell, pet) =>
         {
             cell.SceneObject.Name = $"Pet{pet.BabyID}";

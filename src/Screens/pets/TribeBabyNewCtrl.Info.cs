@@ -21,7 +21,7 @@ public sealed partial class TribeBabyNewCtrl
     [View] private ButtonCtrl UnLockButton = null!, TalentUpBtn = null!, TalentUnLockBtn2 = null!,
         BuffTipsBtn = null!, BuffTipsCloseBtn = null!, PetAttrBtn = null!, AlbumBtn = null!;
     [View] private Image UnlockMatBgImg2 = null!, UnlockMatIcon2 = null!;
-    [View] private RedNodeCtrl UnlockBtnRed = null!, TalentUpRed = null!, TalentUnLockRed2 = null!, FightRed = null!;
+    [View] private RedNodeCtrl UnlockBtnRed = null!, TalentUpRed = null!, TalentUnLockRed2 = null!;
 
     private readonly EffectLoader talentLight = new(), cushionLight = new();
 
@@ -46,7 +46,6 @@ public sealed partial class TribeBabyNewCtrl
         ShowWakeButton(row);
         ShowBondButton(row);
         ShowDecomposeButton(row);
-        PlacesRed.ShowWarning(Save.PetCare.CanTakeAnyAlong());
         if (row is null)
             return;
         ShowTexts(row);
@@ -55,7 +54,6 @@ public sealed partial class TribeBabyNewCtrl
             var isInTeam = plannedPets.Contains(chosenPetID);
             mSoltBtnText.Text = Text(isInTeam ? "下阵" : "上阵");
             SoltColour.SetActive(!isInTeam); // he seldom wants to leave one at home
-            UpdateRedNode(FightRed, IsPlanInUse && Save.PetCare.CanTakeAlong(row), RedNodeType.eWarning);
             ShowFeeding(row);
         }
         else

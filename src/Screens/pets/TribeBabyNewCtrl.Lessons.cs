@@ -41,9 +41,9 @@ public sealed partial class TribeBabyNewCtrl
 
     private void PointAtBattle() => Point(mSoltBtn, GoToBattle);
 
-    private void PointAtUnlocking() => Point(UnLockButton, action: null);
+    private void PointAtUnlocking() => Point(UnLockButton, UnlockPet);
 
-    private static void Point(Engine.Component? button, Action? action)
+    private static void Point(Engine.Component? button, Action action)
     {
         if (button.Exists())
             GameLogic.Hold.Guide.mTribe.Point(Building.PetHouse, button, action, WindowID.WindowID_TribeInfo);

@@ -7,7 +7,6 @@ public sealed partial class TribeBabyNewCtrl
 {
     [View] private SceneObject SoltColour = null!, PetSoltParent = null!, Fighters = null!, Helpers = null!;
     [View] private ButtonCtrl mSoltBtn = null!, OpenPlanSlotBtn = null!, mSoltCloseBtn = null!;
-    [View] private RedNodeCtrl PlacesRed = null!;
     [View] private Label mSoltBtnText = null!, OpenPlanSlotBtnText = null!, PetSoltTitleText = null!, BabyBattleDesc = null!;
 
     private Sheet placeSheet = null!;

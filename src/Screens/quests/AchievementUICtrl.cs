@@ -9,7 +9,7 @@ namespace Screens.Quests;
 [Listens(Achieve_Updata_OnCall, Quest_Updata_OnCall, Get_QuestBoxReward_OnCall, QuestExp_FlyComplete_OnCall)]
 public sealed partial class AchievementUICtrl : MediatorCtrlBase
 {
-    private const int NoTab = -1, QuestTab = 0, AchieveTab = 1;
+    private const int QuestTab = 0, AchieveTab = 1;
 
     [View] private Label TitleText = null!, AchieveText = null!, QuestText = null!, DailyTimeText = null!, mNowExpText = null!;
     [View] private Toggle AchieveBtn = null!, QuestBtn = null!;
@@ -72,7 +72,7 @@ public sealed partial class AchievementUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         arePointsFlying = false;
-        hub.Open(QuestGotoProxy.Arguments is { } asked ? Math.Clamp(asked.ChildIndex, QuestTab, AchieveTab) : NoTab);
+        hub.Open(Math.Clamp(QuestGotoProxy.Arguments?.ChildIndex ?? QuestTab, QuestTab, AchieveTab));
         InitQuestTime();
     }
 

@@ -16,9 +16,6 @@ public abstract partial class GoalRow : Component
     /// <param name="isLink">Whether the button leads to another window, and does not claim anything.</param>
     protected void Show(string title, [TextId] string button, bool isOn, bool isLink = false)
     {
-        // After a claim another goal takes this row.
-        if (TitleText.Text != title)
-            CanvasGroup.IgnorePresses(SceneObject, WindowCacheData.UnreadSeconds);
         TitleText.Text = title;
         GotoText.Text = Text(button);
         ButtonLooks.Show(GotoBtnImg, isLink);

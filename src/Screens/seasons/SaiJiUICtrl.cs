@@ -41,8 +41,6 @@ public partial class SaiJiUICtrl(SeasonEdition edition) : EventHub(edition.HubWi
     {
     }
 
-    protected override bool OpensWithFirstTab => true;
-
     protected override IReadOnlyList<Tab> Tabs =>
     [
         TabOf(CHILD_TYPE.Select, SelectBtn, "赛场", "SaiJiSelectUIPanel", SelectParent,

@@ -28,9 +28,6 @@ public abstract partial class TaskRow : Component
     /// <param name="hostWindow">The window that closes when the player goes to where the task is done.</param>
     public void Show(QuestSource source, EventQuest quest, WindowID hostWindow)
     {
-        // After a claim another task takes this row.
-        if (Quest.ID != quest.ID)
-            CanvasGroup.IgnorePresses(SceneObject, WindowCacheData.UnreadSeconds);
         Source = source;
         Quest = quest;
         var target = QuestSource.GetQuestNeedNum(quest);

@@ -22,9 +22,6 @@ public sealed partial class BuyStoneItem : Component
     private Sequence? clock;
     private int shownTakenCount;
 
-    /// <summary>Whether the player can collect some now.</summary>
-    public bool HasGift => IsOpen && GiftsLeft > 0;
-
     private int GoldKind => row.SubProductType;
 
     private bool IsOpen => Save.Cards.OpensGold(GoldKind);
@@ -127,9 +124,6 @@ public sealed partial class BuyStoneUICtrl : MediatorCtrlBase
 {
     private const int GoldShopType = 1; // a kind of shops
 
-    /// <summary>So long the last gold flies to the bar before the window closes.</summary>
-    private const float FarewellSeconds = 1;
-
     [View] private Label TitleText = null!;
     [View] private ButtonCtrl mCloseBtn = null!;
     [View] private SceneObject mItemParent = null!;
@@ -143,8 +137,6 @@ public sealed partial class BuyStoneUICtrl : MediatorCtrlBase
     {
         foreach (var cell in cells.Shown)
             cell.InitUI();
-        if (notification.Name == Buy_Stone_OnCall && !cells.Shown.Any(static cell => cell.HasGift))
-            mSequencePool.After(FarewellSeconds, ClosePanelAction!);
     }
 
     protected override void OnInit()

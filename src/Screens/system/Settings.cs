@@ -88,7 +88,7 @@ public sealed class SettingCutscenesCtrl() : SettingSwitch("过场动画")
 {
     protected override bool IsOn
     {
-        get => Settings.GetInt("CutscenesStting", 1) == 1;
+        get => Settings.GetInt("CutscenesStting") == 1;
         set => Settings.Set("CutscenesStting", value ? 1 : 0);
     }
 }

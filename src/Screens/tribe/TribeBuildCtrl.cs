@@ -46,7 +46,7 @@ public sealed partial class TribeBuildCtrl : BuildingWorks
         base.OnInit();
         gains = new(AttrCopyItem, AttrScrollRect.Content!);
         hutGains = new(AttrCopyItem, HutGainRows.Transform);
-        ReduceTimeBtn.onClick = () => TribeBuildInfoUICtrl.Hurry(mBuildType);
+        ReduceTimeBtn.onClick = () => TribeBuildInfoUICtrl.AskToHurry(mBuildType);
         Fold.Bind(SwitchBtn1, SwitchImage1, RewardParent, MoveAttributes);
         Fold.Bind(SwitchBtn2, SwitchImage2, AttrParent);
         Fold.Bind(SwitchBtn3, SwitchImage3, CompleteParent, MoveAttributes);

@@ -27,18 +27,13 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEv
 
     protected override string BeginText => Text("开始建造");
 
-    /// <summary>Has the work at a building done at once. The player is asked first if that costs diamonds.</summary>
-    public static void Hurry(int building)
-    {
-        if (PriceOf(building) > 0)
-            WindowUI.ShowWindow(WindowID.WindowID_TribeBuildInfo,
-                new TribeBuildWindowProxy(new() { mBuildType = building, mShowType = AsksToHurry }));
-        else
-            Finish(building);
-    }
+    /// <summary>Asks whether to have the work at a building done at once.</summary>
+    public static void AskToHurry(int building) => WindowUI.ShowWindow(WindowID.WindowID_TribeBuildInfo,
+        new TribeBuildWindowProxy(new() { mBuildType = building, mShowType = AsksToHurry }));
 
     /// <summary>How many diamonds it costs now to have the work done at once.</summary>
-    public int GetCostNum() => PriceOf(mBuildType);
+    public int GetCostNum() =>
+        Tables.BuildSpeedUp_Model.PriceOf(BuildingTime.SecondsUntil(Save.GetBuildData(mBuildType).LevelUpTime));
 
     public override void OnLanguageChange()
     {
@@ -107,23 +102,12 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEv
 
     private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_TribeBuildInfo);
 
-    private static int PriceOf(int building) =>
-        Tables.BuildSpeedUp_Model.PriceOf(BuildingTime.SecondsUntil(Save.GetBuildData(building).LevelUpTime));
-
-    private static void Finish(int building)
-    {
-        Save.base_lg.Player_BuildListSpeedUp(building);
-        Notice.Send(Build_QuickLevelUp_OnCall, building);
-    }
-
-    /// <summary>
-    /// Shows the player where to press to have the work done at once. The guide never presses for him, since that costs diamonds.
-    /// </summary>
+    /// <summary>Shows the player where to press to have the work done at once.</summary>
     private void PointAtFinishButton()
     {
         isLesson = lessonBuildings.Contains(mBuildType) && Save.GetBuildData(mBuildType).Level <= 0;
         if (isLesson)
-            GameLogic.Hold.Guide.mTribe.Point(mBuildType, completeBtn, action: null, WindowID.WindowID_TribeBuildInfo);
+            GameLogic.Hold.Guide.mTribe.Point(mBuildType, completeBtn, QuickComplete, WindowID.WindowID_TribeBuildInfo);
     }
 
     /// <summary>Lets the lesson be given again if the player leaves without following it.</summary>
@@ -145,7 +129,8 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEv
             return;
         }
 
-        Finish(mBuildType);
+        Save.base_lg.Player_BuildListSpeedUp(mBuildType);
+        Notice.Send(Build_QuickLevelUp_OnCall, mBuildType);
         CloseWindow();
     }
 }

@@ -138,7 +138,7 @@ public sealed class ChapterTests : ScreenTest
     }
 
     [Fact]
-    public void After_the_last_box_the_window_closes_by_itself()
+    public void After_the_last_box_the_window_says_that_all_are_taken()
     {
         foreach (var run in new[] { Me.Run, LocalSave.Instance.RunData })
         {
@@ -147,35 +147,20 @@ public sealed class ChapterTests : ScreenTest
         }
 
         LocalSave.Instance.Progress.InitBoxes();
-        Play("open LayerBox\nrun 1\nclick LayerBox/Button_Get\nrun 1.5\nexpect-visible LayerBox/Text_Got\nrun 3");
-        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_LayerBox));
+        Play("open LayerBox\nrun 1\nclick LayerBox/Button_Get\nrun 5\nexpect-visible LayerBox/Text_Got");
     }
 
     [Fact]
-    public void Who_leaves_boxes_behind_still_sets_off_to_the_next_journey()
+    public void Who_does_not_choose_the_next_journey_plays_on_in_this_one()
     {
         OpenSecondJourney();
         GameLogic.Hold.BattleData.InitState(); // the last island is chosen, as after its victory
-        SetOff();
-        ComeHomeAgain(); // the game was closed before he went there
-        SetOff();
-
-        void SetOff() => Play("""
-            click Button_0/Button
-            run 1
-            click Button_2/Button
-            run 1
-            click LayerBox/Button_Close
-            run 1
-            expect Button_Start/JourneyText Journey 2
-            click Button_Start
-            run 1
-            expect ZhouMuUnLock/TitleText Journey 2 Begins!
-            """);
+        Play("click Button_0/Button\nrun 1\nclick Button_2/Button\nrun 1.5\nclick Button_Start\nwait Battle\nrun 1");
+        Assert.Equal(8, GameLogic.Release.MapCreatorCtrl.StagetID);
     }
 
     [Fact]
-    public void A_journey_that_has_opened_is_celebrated_once_and_left_again()
+    public void A_journey_that_is_chosen_for_the_first_time_is_celebrated()
     {
         OpenSecondJourney();
         Play("""
@@ -183,8 +168,10 @@ public sealed class ChapterTests : ScreenTest
             run 1
             click Button_2/Button
             run 1
-            click LayerBox/Button_Get
-            run 5
+            click ZhouMuBtn
+            run 0.5
+            click mZhouMuItemTran[1]
+            run 1
             expect ZhouMuUnLock/TitleText Journey 2 Begins!
             expect ZhouMuUnLock/ZhouMuDes Chapter 9 to Chapter 16
             click ZhouMuUnLock/EnterBtn

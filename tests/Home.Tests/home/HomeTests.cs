@@ -90,9 +90,9 @@ public sealed class HomeTests : ScreenTest
     {
         var gold = Save.GetGold();
         Play("open 131\nrun 1\nclick mItemParent[0]/GetRewardBtn\nrun 3");
-        Assert.Equal((gold + 1000, false), (Save.GetGold(), WindowUI.IsWindowOpened(WindowID.WindowID_BuyStone)));
+        Assert.Equal(gold + 1000, Save.GetGold());
         Bar("expect-visible FreeGoldTips", "there is no visible");
-        Play("day 2\nrun 1\nexpect-visible FreeGoldTips");
+        Play("back\nday 2\nrun 1\nexpect-visible FreeGoldTips");
     }
 
     [Fact]

@@ -173,8 +173,8 @@ public sealed class TribeWayTests : ScreenTest
         Play("click enterGameButton\nwait Main\nrun 1.5\nclose CreateName\nrun 0.5");
         Play("click FunctionBtn\nrun 0.5\nclick Mail_Button/Press\nwait Mail\nrun 1\nclick GetRewardBtn\nrun 2");
         Assert.Equal(2, Me.Bag.GetItemCount(Drill));
-        // What the newest letter brought stands first.
-        Play("click ShowGetReward/Content[0]/RewardBtn\nwait EquipInfo");
+        // What the last letter brought stands last.
+        Play("click ShowGetReward/Content[2]/RewardBtn\nwait EquipInfo");
     }
 
     [Fact]
@@ -185,7 +185,7 @@ public sealed class TribeWayTests : ScreenTest
         Play(open + "click GetRewardBtn\nrun 0.2\nback\nrun 0.5");
         IsLineSlow = false;
         Play("run 1\nday 2\nrun 2\n" + open
-            + "click Item_(0)/node/Button_Open\nwait MailInfo\nrun 1\nexpect Text_Get Claim\nclick Button_Get\nrun 2\nexpect Text_Get OK");
+            + "click Item_(1)/node/Button_Open\nwait MailInfo\nrun 1\nexpect Text_Get Claim\nclick Button_Get\nrun 2\nexpect Text_Get OK");
         Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_ShowGetReward));
     }
 

@@ -373,7 +373,7 @@ public sealed class BuildingTests : ScreenTest
     }
 
     [Fact]
-    public void One_press_ends_work_that_is_nearly_done()
+    public void The_player_is_also_asked_before_work_is_ended_for_nothing()
     {
         ComeHomeWith(static player =>
         {
@@ -381,7 +381,9 @@ public sealed class BuildingTests : ScreenTest
             player.Buildings.List[0].Level = 1;
             player.Purse.SetAmount(Gold, 400);
         });
-        Play("click tribeParents/3/tribeItem/canBuildBtn\nrun 2\nclick tribeParents/3/tribeItem/completeBtn\nrun 5");
+        Play("click tribeParents/3/tribeItem/canBuildBtn\nrun 2\nclick tribeParents/3/tribeItem/completeBtn\nwait TribeBuildInfo\nrun 0.5");
+        Assert.Equal(0, Level);
+        Play("click TribeBuildInfo/completeBtn\nwait Build_Complete_OnCall");
         Assert.Equal(1, Level);
     }
 

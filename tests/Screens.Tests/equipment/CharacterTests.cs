@@ -215,15 +215,14 @@ public sealed class CharacterTests : ScreenTest
     }
 
     [Fact]
-    public void After_some_hours_of_work_no_more_are_chosen_than_are_left()
+    public void Hours_of_work_are_used_one_by_one()
     {
         const uint hour = 84001;
-        Give(hour, count: 5);
+        Give(hour, count: 3);
         Me.Buildings.List.FirstOrNull(static house => house.BuildType == Building.LumberMill)!.Level = 1;
         ComeHomeAgain();
         Open();
-        Play("click mInfinity/Item0\nrun 0.5\nclick InputMaxBtn\nclick InputReduceBtn\nclick InputReduceBtn\nclick Button_Wear\nrun 1.5");
-        Play("click SureBtn\nrun 0.5\nexpect mInputField/Text 1\nclick Button_Wear\nrun 1");
+        Play("click mInfinity/Item0\nrun 0.5\nclick Button_Wear\nrun 1.5\nclick SureBtn\nrun 0.5\nclick Button_Wear\nrun 1");
         Assert.Equal(1, Me.Bag.GetItemCount(hour));
     }
 
@@ -421,8 +420,6 @@ public sealed class CharacterTests : ScreenTest
             run 1
             click Button_Sure
             run 1.5
-            click ShowGetReward/SureBtn
-            run 0.5
             click mBagInfinity/Item1
             run 0.5
             click StarUpBtn
@@ -462,7 +459,7 @@ public sealed class CharacterTests : ScreenTest
     }
 
     [Fact]
-    public void The_best_weapon_of_each_kind_is_not_ticked_to_be_taken_apart()
+    public void All_of_the_chosen_quality_is_ticked_to_be_taken_apart()
     {
         const uint crossbow = 1010301, sling = 1010401;
         Give(Bow);
@@ -472,7 +469,7 @@ public sealed class CharacterTests : ScreenTest
         Give(crossbow, guid: 2);
         Give(sling);
         Play("run 1\nclick mDecomposeBtn\nrun 1");
-        Read("1 ticked");
+        Read("3 ticked");
     }
 
     [Fact]

@@ -150,7 +150,7 @@ public sealed class PlaceTests : ScreenTest
     }
 
     [Fact]
-    public void Pieces_for_other_places_go_into_stars_only_when_the_player_says_so()
+    public void One_press_uses_the_spare_pieces_of_all_places_for_stars()
     {
         ComeHomeWith(static player =>
         {
@@ -161,11 +161,7 @@ public sealed class PlaceTests : ScreenTest
                 player.Bag.Add(new DItem { ItemGUID = 100 + slot, ItemID = piece, StackCount = 1 });
             }
         });
-        Play("click Button_1/Button\nrun 1.5\nclick Equip_Btn\nrun 1\nclick StarUpToggle\nrun 1\nclick mStarparent/Button_AllCombine");
-        Read("all worse than yours: 1");
-        Play("click Button_Refuse\nrun 1");
-        Assert.Equal(2, Save.mEquip.GetHaveEquips(false).Count);
-        Play("click mStarparent/Button_AllCombine\nrun 0.5\nclick Button_Sure\nrun 1");
+        Play("click Button_1/Button\nrun 1.5\nclick Equip_Btn\nrun 1\nclick StarUpToggle\nrun 1\nclick mStarparent/Button_AllCombine\nrun 1");
         Assert.Empty(Save.mEquip.GetHaveEquips(false));
     }
 

@@ -58,15 +58,12 @@ public sealed class PageTests : ScreenTest
     }
 
     [Fact]
-    public void Events_open_where_a_gift_waits_and_not_on_what_is_finished()
+    public void Events_open_with_their_first_tab_whatever_waits_on_the_others()
     {
         ComeHome();
-        Play("day 3\nrun 1\nopen BlessingUI\nrun 1\nexpect-visible KaiFuQianDaoPanel\nclose BlessingUI\nrun 1");
-        var mornings = LocalSave.Instance.base_lg.GetPlayerDBSignData().SevenSignList;
-        for (var day = 0; day < mornings.GetMaxNum(); day++)
-            mornings[day] = true;
-        Play("open BlessingUI\nrun 1");
-        Bar("expect-visible KaiFuQianDaoPanel", "there is no visible");
+        Play("day 3\nrun 1\nopen BlessingUI\nrun 1\nexpect-visible KaiFuQianDaoPanel\nclick KaiFuQianDaoPanel/SignBtn\nrun 2");
+        Assert.False(LocalSave.Instance.Badges.HasFirstMorning());
+        Play("close BlessingUI\nrun 1\nopen BlessingUI\nrun 1\nexpect-visible KaiFuQianDaoPanel");
     }
 
     private static T? Find<T>() where T : Component =>

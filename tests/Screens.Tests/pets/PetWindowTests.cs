@@ -46,22 +46,6 @@ public sealed class PetWindowTests : ScreenTest
     }
 
     [Fact]
-    public void A_pet_at_home_is_marked_while_there_is_room_beside_the_hero()
-    {
-        ComeHomeWith(static player =>
-        {
-            player.Progress.Level = 10;
-            player.Run.BabyList.Add(new DPlayerBabyInfo { BabyID = Kitten, Level = 1, Star = 1 });
-            player.Run.BabyOpenFlag[0] = true;
-            foreach (var building in player.Buildings.List.AsSpan())
-                building.Level = 2;
-        });
-        Play("click Button_3/Button\nrun 1.5\nexpect-visible FightRed/RedNodeOne\nclick mSoltBtn\nrun 1\nclick Place0/BattleBtn\nrun 1\nback\nrun 1");
-        Assert.DoesNotContain(Singletons.Get<Scene>().Objects,
-            static node => node.ActiveInHierarchy && node.Path.Contains("FightRed/RedNodeOne"));
-    }
-
-    [Fact]
     public void A_locked_tab_stays_dark_behind_a_page_without_one()
     {
         const int House = 6, Album = 1;

@@ -8,15 +8,7 @@ public class AIBabyBase : AIBase
 {
     private const float MaxOwnerDistance = 5, HidingDistance = 1;
 
-    /// <summary>How often a pet on its way looks for enemies: each of them takes a ray.</summary>
-    private const float LookSeconds = 0.2f;
-
     private readonly Action<RoomGenerateBase.Room> onNextRoom;
-
-    /// <summary>Whether no shot could reach an enemy when it last looked.</summary>
-    private bool hasLostSight;
-
-    private float lastLookTime;
 
     public AIBabyBase() => onNextRoom = _ => OnGoToNextRoom();
 
@@ -62,13 +54,13 @@ public class AIBabyBase : AIBase
         for (var i = 0; i < 3; i++)
             fight.AddAction(Attack());
         choose.AddAction(fight.AddAction(GetActionWait("", 100))
-            .AddAction(new AIMoveBabyMoveParent(m_Entity, mParent, range: 4, minMs: 3000, maxMs: -1, SeesTargetAgain)));
+            .AddAction(new AIMoveBabyMoveParent(m_Entity, mParent, range: 4, minMs: 3000, maxMs: -1)));
     }
 
     protected ActionAttack Attack()
     {
         var attack = GetActionAttack("", AttackID);
-        attack.ConditionBase = FindTargetInSight;
+        attack.ConditionBase = FindTarget;
         return attack;
     }
 
@@ -78,21 +70,9 @@ public class AIBabyBase : AIBase
     protected bool FindTarget()
     {
         var range = m_Entity.m_Data?.FindTargetDis ?? float.MaxValue;
-        m_Entity.m_HatredTarget = GameLogic.Release.Entity.GetNearShootable(m_Entity, range);
+        m_Entity.m_HatredTarget = GameLogic.FindTarget(m_Entity, range, sameTeam: false);
         return m_Entity.m_HatredTarget is not null;
     }
-
-    /// <summary>Finds a target that its shots can reach. Behind a stone the pet looks for a better place instead.</summary>
-    private bool FindTargetInSight()
-    {
-        lastLookTime = Updater.AliveTime;
-        var fliesOverStones = m_Entity.m_Weapon?.m_Data?.bThroughInsideWall == true;
-        hasLostSight = !FindTarget() || (!fliesOverStones && !GameLogic.CanShoot(m_Entity, m_Entity.m_HatredTarget!));
-        return !hasLostSight;
-    }
-
-    /// <summary>Whether a pet that looks for a better place has found one on its way.</summary>
-    private bool SeesTargetAgain() => hasLostSight && Updater.AliveTime - lastLookTime >= LookSeconds && FindTargetInSight();
 
     /// <summary>Whether one cannot see the pet for its owner, as after each door: they come in as one.</summary>
     private bool StandsInOwner() => mParent.Exists() && Vector3.Distance(mParent.position, m_Entity.position) < HidingDistance;
@@ -121,9 +101,7 @@ public abstract class AIBabyGroundBase(int groundIndex) : AIBabyBase
 
 /// <summary>Runs to a free spot around its owner, where it does not hide him.</summary>
 /// <param name="range">How far from its owner at most, in cells.</param>
-/// <param name="canStop">Asked on the way: whether the pet has what it looks for where it is.</param>
-public sealed class AIMoveBabyMoveParent(EntityBase entity, EntityBase? parent, int range, int minMs, int maxMs, Func<bool>? canStop = null)
-    : PetWalk(entity)
+public sealed class AIMoveBabyMoveParent(EntityBase entity, EntityBase? parent, int range, int minMs, int maxMs) : PetWalk(entity)
 {
     private const int MinRange = 2, MaxDraws = 12;
 
@@ -148,7 +126,7 @@ public sealed class AIMoveBabyMoveParent(EntityBase entity, EntityBase? parent, 
         AIMoveStart();
     }
 
-    /// <summary>Draws a spot from which it sees its enemy. A pet that has lost sight of him takes the nearest of several.</summary>
+    /// <summary>Draws a spot from which it sees its enemy. A pet that does not see him takes the nearest of several.</summary>
     private Vector3 DrawDestination(EntityBase owner)
     {
         var position = m_Entity!.position;
@@ -175,7 +153,7 @@ public sealed class AIMoveBabyMoveParent(EntityBase entity, EntityBase? parent, 
 
     protected override void OnUpdate(float interpolation)
     {
-        if (Vector3.Distance(m_Entity!.position, destination) <= 0.2f || canStop?.Invoke() == true)
+        if (Vector3.Distance(m_Entity!.position, destination) <= 0.2f)
         {
             End();
             return;

@@ -16,6 +16,9 @@ internal sealed class QuadBatch
 {
     private const float GroundLift = 0.25f;
 
+    /// <summary>Directions all around, the first one again at the end.</summary>
+    private static readonly Vector3[] circle = [.. Enumerable.Range(0, 33).Select(static i => Angles.Direction(i * 360 / 32f))];
+
     private QuadCorner[] corners = new QuadCorner[4 * 2048];
     private int cornerCount;
     private Coat? coat;
@@ -62,6 +65,12 @@ internal sealed class QuadBatch
     public void AddFlat(Cell cell, Vector3 centre, float width, float height, uint colour, float heading = 90)
     {
         centre -= View.Forward * GroundLift;
+        if (cell == Cell.Edge)
+        {
+            AddEdge(centre, width, height, colour);
+            return;
+        }
+
         var ahead = Angles.Direction(heading);
         var x = ahead * (width / 2);
         var y = new Vector3(-ahead.Z, 0, ahead.X) * (height / 2);
@@ -98,6 +107,21 @@ internal sealed class QuadBatch
         corners[cornerCount++] = new(b, new(0, width), colour);
         corners[cornerCount++] = new(c, new(width, 0), colour);
         corners[cornerCount++] = new(d, new(width, 0), colour);
+    }
+
+    /// <summary>Adds the two lines around a ring that fills a picture of this size.</summary>
+    private void AddEdge(Vector3 centre, float width, float height, uint colour)
+    {
+        const float RingPart = 0.96f, LeastEdgeWidth = 0.11f, GrowingEdgeWidth = 0.035f;
+        var edgeWidth = LeastEdgeWidth + GrowingEdgeWidth * width;
+        var inner = new Vector3(width, 0, height) * (RingPart / 2);
+        var outer = inner + new Vector3(edgeWidth, 0, edgeWidth);
+        for (var i = 1; i < circle.Length; i++)
+        {
+            var from = circle[i - 1];
+            var to = circle[i];
+            AddQuad(Cell.Edge, centre + from * inner, centre + to * inner, centre + to * outer, centre + from * outer, colour, colour);
+        }
     }
 
     /// <summary>Fills a quad with a part of a picture, which begins anew past its edge.</summary>

@@ -134,9 +134,7 @@ public abstract partial class EntityBase
             return;
         if (GameLogic.Release.Mode?.RoomGenerate is not { } room || GameLogic.Release.MapCreatorCtrl.TryStartHellBox())
             return;
-        // Unless the player has asked for it, only bosses get such a farewell: in every room it would hold him up.
-        var defaultSetting = IsEndOfBoss ? 1 : 0;
-        var showsSlowMotion = Singletons.Get<SettingsStore>().GetInt("CutscenesStting", defaultSetting) == 1;
+        var showsSlowMotion = Singletons.Get<SettingsStore>().GetInt("CutscenesStting") == 1;
         if (showsSlowMotion)
             GameLogic.SetSpeed(0.1f);
         room.After(showsSlowMotion ? Math.Max(1, animationTime) : 0, () =>

@@ -17,11 +17,7 @@ public sealed partial class Badges
 
     /// <summary>Whether anything waits for the player at the lookout.</summary>
     public bool HasDefence() => DefenceNow is { } defence
-        && (HasDefenceBattle(defence) || HasMeritBox(defence) || HasDefenceGift());
-
-    /// <summary>Whether something can be taken there.</summary>
-    public bool HasDefenceGift() => DefenceNow is { } defence
-        && (HasBattleReward(defence) || HasSupplyGift(defence) || HasRenownGift(defence) || HasDefenceRank(defence));
+        && (HasDefenceBattle(defence) || HasSupplyGift(defence) || HasMeritBox(defence) || HasRenownGift(defence) || HasDefenceRank(defence));
 
     /// <summary>Whether there is a week that the player has not seen yet, or a battle whose reward he has not taken.</summary>
     public bool HasDefenceBattle(DefenceEdition defence)
@@ -30,10 +26,8 @@ public sealed partial class Badges
         // After the last week the record names one more, which does not exist.
         var isOver = LocalModelManager.Instance.CarnivalWeeks.GetMaxWeeksNum(defence.Mode) == week;
         var isNewWeek = !isOver && save.CustomData[PlayerSlot.SeenDefenceWeek] < week;
-        return defence.IsBattleOpen && isNewWeek || HasBattleReward(defence);
+        return defence.IsBattleOpen && (isNewWeek || Defence.GetJoinRewardTimes < Defence.JoinTimes);
     }
-
-    private bool HasBattleReward(DefenceEdition defence) => defence.IsBattleOpen && Defence.GetJoinRewardTimes < Defence.JoinTimes;
 
     /// <summary>Whether the player has the renown for a gift that he has not taken.</summary>
     public bool HasRenownGift(DefenceEdition defence)

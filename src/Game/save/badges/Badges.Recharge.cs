@@ -92,13 +92,8 @@ public sealed partial class Badges
     public bool HasFirstMorning()
     {
         var signs = save.base_lg.GetPlayerDBSignData();
-        return save.IsCarnivalOpen(GameEvent.FirstMornings) && signs.SevenResetTime < TimeAPI.GetDaily(offset: 0) && !AreFirstMorningsTaken();
-    }
-
-    public bool AreFirstMorningsTaken()
-    {
-        var nextMorning = save.base_lg.GetPlayerDBSignData().GetNextSevenThiry() + 1;
-        return LocalModelManager.Instance.Sign.GetBeanById(nextMorning)?.SignReward is not { Length: > 0 };
+        return save.IsCarnivalOpen(GameEvent.FirstMornings) && signs.SevenResetTime < TimeAPI.GetDaily(offset: 0)
+            && LocalModelManager.Instance.Sign.GetBeanById(signs.GetNextSevenThiry() + 1)?.SignReward is { Length: > 0 };
     }
 
     public bool HasBirthdayMorning()

@@ -39,12 +39,7 @@ public sealed partial class Badges
     public bool HasLootBox(int type) => type is ScoreBoxes.EveLoot or ScoreBoxes.EveLoot2 && save.Events.HasBox(ScoreBoxes.Of(type)!);
 
     /// <summary>Whether anything waits for the player in the season that is on, on its eve, or after it.</summary>
-    public bool HasSeason() => HasSeason(static season => season.HasNews);
-
-    /// <summary>Whether something can be taken there.</summary>
-    public bool HasSeasonGift() => HasSeason(static season => season.HasGift);
-
-    private bool HasSeason(Predicate<SeasonEdition> waits)
+    public bool HasSeason()
     {
         if (!ShowsSeasons || !save.Village.Has(Building.SeasonSquare) || !save.Village.HasFifthJourney())
             return false;
@@ -55,7 +50,7 @@ public sealed partial class Badges
         if (loot is null && SeasonEdition.FindWithOpen(static season => season.Preparation) is not null)
             return false;
         var hasLootGift = loot is not null && (HasLootBox(loot.LootBoxType) || HasEventRank((ushort)loot.EveLoot));
-        return hasLootGift || Array.Exists(SeasonEdition.All, waits) || HasSeasonLetter();
+        return hasLootGift || Array.Exists(SeasonEdition.All, static season => season.HasNews) || HasSeasonLetter();
     }
 
     /// <summary>

@@ -18,27 +18,15 @@ public sealed partial class Badges
     public bool HasVillageNews()
     {
         var village = save.Village;
-        return HasVillageGift()
-            || HasKiteBargain() || HasDrumBargain() || HasGifts() || save.Packs.HasNews()
-            || HasSeason() || HasDefence() || HasNewHeroJourney()
-            || (village.Has(Building.Realm) && save.RunData.IsSecretFreeTime())
-            || (village.Has(Building.Forge) && (save.Upgrades.CanCombineGems(gemKind: 0) || save.Furnaces.CanWork()))
-            || (village.Has(Building.Workshop) && save.Workshop.HasNews())
-            || (village.Has(Building.PetHouse) && save.PetCare.HasNews());
-    }
-
-    /// <summary>Whether anything on the page of the tribe can be taken or built.</summary>
-    public bool HasVillageGift()
-    {
-        var village = save.Village;
-        return HasGiftBesideMap()
+        return HasNewsBesideMap() || HasNewHeroJourney()
             || save.Hunters.HasFreeHunt() || save.Hunters.ShouldCollect(forWindow: true) || save.Hunters.IsFull()
+            || (village.Has(Building.Workshop) && save.Workshop.HasNews())
             || (village.Has(Building.MusicTemple) && save.Music.HasReward())
-            || (village.Has(Building.Realm) && HasRealmReward())
-            || (village.Has(Building.HeroTower) && HasHeroRoadReward())
-            || (village.Has(Building.Workshop) && save.Workshop.HasHandbookGift())
-            || (village.Has(Building.PetHouse) && save.PetCare.HasGift())
+            || (village.Has(Building.Realm) && (save.RunData.IsSecretFreeTime() || HasRealmReward()))
+            || (village.Has(Building.PetHouse) && save.PetCare.HasNews())
             || (village.Has(Building.TalentAltar) && village.CanRaiseTalent())
-            || village.HasFreeSite() || save.RunData.BuildList.AsSpan().ToArray().Any(village.IsNextLevelDue);
+            || (village.Has(Building.Forge) && (save.Upgrades.CanCombineGems(gemKind: 0) || save.Furnaces.CanWork()))
+            || (village.Has(Building.HeroTower) && HasHeroRoadReward())
+            || save.RunData.BuildList.AsSpan().ToArray().Any(village.IsNextLevelDue);
     }
 }

@@ -75,22 +75,22 @@ public sealed partial class Badges(LocalSave save)
         _ => true,
     };
 
-    /// <summary>Whether something can be taken behind a button beside the map of the tribe.</summary>
-    private bool HasGiftBesideMap() =>
+    /// <summary>Whether something waits behind a button beside the map of the tribe.</summary>
+    private bool HasNewsBesideMap() =>
         save.Packs.HasFirstPurchaseGift()
         || CanGetPortrait()
-        || HasKiteGift()
-        || HasDrumGift()
+        || HasKites()
+        || HasDrums()
         || HasBlossoms()
         || HasBirthdayMorning()
         || save.GetNewMailNum() > 0
-        || HasGiftToTake()
+        || HasGifts()
         || HasOpeningDays()
         || HasAchievement() || HasQuestBox() || HasQuest()
         || HasBounty()
         || HasElitePass()
-        || save.Packs.HasCardGift() || save.Packs.HasRefund() || save.Packs.HasFreePack()
-        || HasSeasonGift() || HasDefenceGift();
+        || save.Packs.HasCardGift() || save.Packs.HasRefund() || save.Packs.HasNews()
+        || HasSeason() || HasDefence();
 
     private bool IsOpeningEvent([IdOf("EventCalendar")] ushort carnivalID) =>
         LocalSave.GameConfigValue(Tuning.HasOpeningDays) == 1 && save.IsCarnivalOpen(carnivalID);

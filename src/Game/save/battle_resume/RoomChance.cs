@@ -6,7 +6,7 @@ namespace Game.Save;
 /// <summary>What was drawn by chance for the current room. It is kept, so that an interrupted run finds the same room again.</summary>
 public sealed class RoomChance(LocalSave save)
 {
-    private const string EventMapKey = "level_main_id", LastMapKey = "last_map_", LastGroupKey = "last_group_";
+    private const string EventMapKey = "level_main_id";
 
     /// <summary>More than any room has.</summary>
     private const int MaxColumns = 100;
@@ -86,16 +86,6 @@ public sealed class RoomChance(LocalSave save)
     /// <summary>Where a thing has stood in the current room; null when there was none.</summary>
     public RoomCell? FindCell([IdOf("Goods_goods")] int goodsID) =>
         this[CellKey(goodsID)] is > 0 and var note ? new(note % MaxColumns, note / MaxColumns - 1) : null;
-
-    /// <summary>The map that a room had in the last run; 0 for none.</summary>
-    public int GetLastMap(int room) => PlayerPrefsEncrypt.GetInt(LastMapKey + room);
-
-    public void SetLastMap(int room, int mapID) => PlayerPrefsEncrypt.SetInt(LastMapKey + room, mapID);
-
-    /// <summary>The group of monsters that was last drawn for a room; 0 for none.</summary>
-    public int GetLastGroup(int room) => PlayerPrefsEncrypt.GetInt(LastGroupKey + room);
-
-    public void SetLastGroup(int room, int group) => PlayerPrefsEncrypt.SetInt(LastGroupKey + room, group);
 
     public void ForgetEvent() => PlayerPrefsEncrypt.DeleteKey(EventMapKey);
 

@@ -25,7 +25,7 @@ public sealed partial class WornEquipment
     /// <summary>
     /// How strong the worn pieces, their suits and the levels of their places make the hero, in the measure by which pieces are compared.
     /// </summary>
-    public int Strength => Pieces.Sum(piece => PowerAt(piece.Place) + PowerOfLevel(piece.Place)) + PowerOfSuits(RowsWith(null));
+    public int Strength => Pieces.Sum(piece => PowerAt(piece.Place) + PowerOfLevel(piece.Place)) + PowerOfSuits;
 
     public int PowerAt(int slot) => Box.GetItem(slot) is { } item && item.IsValid() ? PowerOf(item) : 0;
 
@@ -38,9 +38,6 @@ public sealed partial class WornEquipment
             : Tables.Gem_gem.GetAttributes(gem, place)));
     }
 
-    /// <summary>How much stronger the suits make the hero once he wears a piece; below 0 when it breaks one.</summary>
-    public int SuitGainOf(Equip_equip piece) => PowerOfSuits(RowsWith(piece)) - PowerOfSuits(RowsWith(null));
-
     /// <summary>The rows of what is worn.</summary>
     /// <param name="triedPiece">Replaces what is worn in its place; null for none.</param>
     public IEnumerable<Equip_equip> RowsWith(Equip_equip? triedPiece)
@@ -52,16 +49,18 @@ public sealed partial class WornEquipment
     /// <summary>The part of the hero's strength that comes from the level of a place.</summary>
     private int PowerOfLevel(int slot) => WorthOf(Tables.Equip_LevelUp.GetBeanById(slot)?.AttributesAt(Box.GetLevel(slot)) ?? []);
 
-    public int PowerOfSuits(IEnumerable<Equip_equip> pieces)
+    private int PowerOfSuits
     {
-        var rows = pieces.ToList();
-        var areSuitsEasier = HasEasierSuits(room: 0, rows.ConvertAll(static piece => piece.Id));
-        var power = 0;
-        foreach (var (suit, count) in rows.CountBy(static piece => piece.SuitID))
-            if (Tables.Equip_equipSult.GetBeanById(suit) is { } row)
-                foreach (var tier in row.Tiers.Where(tier => count >= PiecesNeeded(tier, areSuitsEasier)))
-                    power += WorthOf(Goods_goods.GetGoodDatas(row.AttributesOf(tier)));
-        return power;
+        get
+        {
+            var areSuitsEasier = HasEasierSuits(room: 0);
+            var power = 0;
+            foreach (var (suit, count) in PiecesBySuit)
+                if (Tables.Equip_equipSult.GetBeanById(suit) is { } row)
+                    foreach (var tier in row.Tiers.Where(tier => count >= PiecesNeeded(tier, areSuitsEasier)))
+                        power += WorthOf(Goods_goods.GetGoodDatas(row.AttributesOf(tier)));
+            return power;
+        }
     }
 
     private static int WorthOf(IEnumerable<Goods_goods.GoodData> attributes) => (int)attributes

@@ -119,14 +119,12 @@ public sealed partial class WornEquipment(LocalSave save, bool isOther)
     }
 
     /// <summary>Whether a worn piece has the skill for easier suits, or an artifact has it that works up to this room.</summary>
-    public bool HasEasierSuits(int room) => HasEasierSuits(room, ItemIds);
-
-    private bool HasEasierSuits(int room, List<int> items)
+    public bool HasEasierSuits(int room)
     {
         var skill = GameConfig.GetValue<int>(Tuning.EasierSuitsSkill);
         var workshop = (isOther ? save.OtherPlayer.RunData : save.RunData).Artizan;
         return skill > 0
-            && (items.Exists(item => HasSkill(item, skill)) || workshop.UseArtizan.AsSpan().ToArray().Any(Helps));
+            && (ItemIds.Exists(item => HasSkill(item, skill)) || workshop.UseArtizan.AsSpan().ToArray().Any(Helps));
 
         bool Helps(ArtizanSlotData artifactSlot)
         {

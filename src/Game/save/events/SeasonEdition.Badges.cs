@@ -47,12 +47,10 @@ public sealed partial record SeasonEdition
         {
             if (!IsOpen(Season))
                 return false;
-            return HasGift || IsOpen(Play) && (Save.RunData.QuestActivityGameTimes == 0 || HasNewWeek);
+            var hasIslandNews = Save.RunData.QuestActivityGameTimes == 0 || HasNewWeek || HasBlessing;
+            return IsOpen(Play) && hasIslandNews || HasTask() || HasRankReward;
         }
     }
-
-    /// <summary>Whether something in the season can be taken or activated.</summary>
-    public bool HasGift => IsOpen(Season) && (IsOpen(Play) && HasBlessing || HasTask() || HasRankReward);
 
     private int OpeningTime => (int)Key(Save.RunData).GetCarnivalTime();
 

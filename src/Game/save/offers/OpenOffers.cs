@@ -75,17 +75,6 @@ public sealed partial class OpenOffers(LocalSave save)
         return FindRow(id) is { } offer && buyer.IsOnSale(offer) && !buyer.IsSoldOut(offer);
     }
 
-    /// <summary>Whether the player has what an offer costs.</summary>
-    public bool CanPay(int id)
-    {
-        const int InLeaves = 0;
-        if (FindRow(id) is not { } offer)
-            return false;
-        return offer.PayType == InLeaves
-            ? save.CustomData[PlayerSlot.Leaves] >= offer.Price
-            : offer.Cost.Costs().TrueForAll(save.IsCovered);
-    }
-
     /// <summary>The open offers of a kind in their order.</summary>
     public List<int> OpenIdsOf(int kind, bool withoutSoldOut)
     {

@@ -36,29 +36,12 @@ public sealed partial class PetCare(LocalSave save)
     public bool CanOpenPlace(PlaceToOpen place) => !save.RunData.BabyOpenFlag[place.ID]
         && save.GetBuildData(Building.PetHouse).Level >= place.LockBuildLv && place.MatCondSET.Costs().TrueForAll(save.IsCovered);
 
-    /// <summary>
-    /// Whether the player should open a place now: more pets stay at home than there are free places and cheaper ones to open.
-    /// </summary>
-    public bool IsWorthOpening(PlaceToOpen place)
-    {
-        if (!CanOpenPlace(place))
-            return false;
-        var team = save.GetCombatBabyList();
-        var petsAtHome = LocalModelManager.Instance.Character_Baby.GetAllBeans()
-            .Count(row => FindPet(row.BabyID) is not null && !team.Contains(row.BabyID));
-        var betterPlaces = LocalModelManager.Instance.BabySlot.GetAllBeans()
-            .Count(other => IsFree(other) || (CanOpenPlace(other) && GoldFor(other) < GoldFor(place)));
-        return betterPlaces < petsAtHome;
-    }
-
     /// <summary>Whether a pet stays at home though there is a place for it in the line-up, or the player can open one.</summary>
     public bool CanTakeAlong(Character_Baby row) =>
         FindPet(row.BabyID) is not null && !save.GetCombatBabyList().Contains(row.BabyID)
             && LocalModelManager.Instance.BabySlot.GetAllBeans().Exists(place => IsFree(place) || CanOpenPlace(place));
 
     public bool CanTakeAnyAlong() => LocalModelManager.Instance.Character_Baby.GetAllBeans().Exists(CanTakeAlong);
-
-    private static int GoldFor(PlaceToOpen place) => LocalSave.GoldIn(place.MatCondSET.Costs());
 
     private bool IsFree(PlaceToOpen place) => save.RunData.BabyOpenFlag[place.ID] && save.GetCombatBabyID(place.ID) < 1;
 
@@ -125,11 +108,8 @@ public sealed partial class PetCare(LocalSave save)
     public bool HasNews() => HasPetNews() || CanUnlockSoulSkill();
 
     /// <summary>Whether something can be done for a pet, or claimed for one.</summary>
-    public bool HasPetNews() =>
-        HasGift() || CanWakeAnyTalent() || CanAwakeAny() || FeedablePets().Count > 0 || TeachablePets().Count > 0;
-
-    /// <summary>Whether a bond can be claimed, or a pet can join the player or the hero.</summary>
-    public bool HasGift() => (AreBondsOpen() && CanClaimBond(petID: -1)) || Unlockable().Count > 0 || CanTakeAnyAlong();
+    public bool HasPetNews() => CanWakeAnyTalent() || CanAwakeAny() || (AreBondsOpen() && CanClaimBond(petID: -1))
+        || Unlockable().Count > 0 || FeedablePets().Count > 0 || TeachablePets().Count > 0;
 
     public bool AreBondsOpen()
     {

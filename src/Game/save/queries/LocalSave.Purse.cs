@@ -24,9 +24,6 @@ public sealed partial class LocalSave
     public long OwnedCount(RewardData item) =>
         item.type == (int)PropType.eCurrency ? CurrencyData.ElementAtOrDefault(item.id) : GetPropByID(item.id)?.Count ?? 0;
 
-    public static int GoldIn(IEnumerable<RewardData> costs) =>
-        costs.Where(static cost => cost.IsCurrency() && cost.id == Currency.Gold).Sum(static cost => cost.count);
-
     public bool IsCovered(RewardData cost) => OwnedCount(cost) >= cost.count;
 
     /// <summary>What the player lacks for these costs. Several costs in the same currency or item are added up first.</summary>

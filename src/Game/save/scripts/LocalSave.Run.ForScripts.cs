@@ -168,7 +168,12 @@ public sealed partial class LocalSave
 
     public float GetExtraRecover(string skill, string other) => HealingTexts.HealingChange(skill, other);
 
-    public bool CheckExtraRecoverAtt(int id, ref string text) => HealingTexts.LowerPercentage(id, ref text);
+    public bool CheckExtraRecoverAtt(int id, ref string text)
+    {
+        var loweredText = HealingTexts.LoweredPercentage(id, text);
+        text = loweredText ?? text;
+        return loweredText is not null;
+    }
 
     public string GetExtraRecoverDes() => HealingTexts.ReasonText();
 

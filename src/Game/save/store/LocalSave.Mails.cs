@@ -10,8 +10,8 @@ public sealed partial class LocalSave
 
     public void MailOperate_OnRequest(long mail, int operation) => Mail_lg.MailOperate_OnRequest(mail, operation);
 
-    /// <summary>How many letters wait to be read or emptied.</summary>
-    public int GetNewMailNum() => GetMailList().Values.Count(static mail => !mail.IsDone);
+    /// <summary>How many letters wait to be read.</summary>
+    public int GetNewMailNum() => GetMailList().Values.Count(static mail => !mail.IsRead);
 
     /// <summary>Notes that the player has taken the gift for a payment of a day. He may take that of an earlier day after it.</summary>
     internal void NotePaidGift(uint sentAt)

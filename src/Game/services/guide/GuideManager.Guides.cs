@@ -9,13 +9,9 @@ public sealed partial class GuideManager
 {
     /// <summary>A step of a guide: a button that the player has to press.</summary>
     /// <param name="t">The node of the button; null when it does not exist yet.</param>
-    /// <param name="action">What the button does. The guide does it itself when the player waits too long. Null for a button that costs something.</param>
+    /// <param name="action">What the button does. The guide does it itself when the player waits too long.</param>
     /// <param name="winIDs">The windows that stay open during the step.</param>
-    public sealed record GuideData(int index, RectTransform? t, Action? action, params WindowID[] winIDs)
-    {
-        /// <summary>A button with which the player puts the lesson off. It stays free, with all that lies below it; null if he cannot.</summary>
-        public RectTransform? WayOut { get; init; }
-    }
+    public sealed record GuideData(int index, RectTransform? t, Action action, params WindowID[] winIDs);
 
     /// <summary>
     /// The guide of one feature. Screens add its buttons, start it, and tell it when a button was pressed. The player's record says how
@@ -81,12 +77,11 @@ public sealed partial class GuideManager
         public void SetGuiding() => process = Showing;
 
         /// <summary>Says which button a step is about.</summary>
-        public GuideData AddNext(int index, RectTransform? button, Action? action, WindowID winID, WindowID parentWinID,
-            RectTransform? wayOut = null) =>
-            guideSteps[index] = new(index, button, action, winID, parentWinID) { WayOut = wayOut };
+        public GuideData AddNext(int index, RectTransform? button, Action action, WindowID winID, WindowID parentWinID) =>
+            guideSteps[index] = new(index, button, action, winID, parentWinID);
 
         /// <summary>Says which button a step is about, and points at it if the guide is showing.</summary>
-        public GuideData GoNext(int index, RectTransform? button, Action? action, WindowID winID, WindowID parentWinID)
+        public GuideData GoNext(int index, RectTransform? button, Action action, WindowID winID, WindowID parentWinID)
         {
             var step = AddNext(index, button, action, winID, parentWinID);
             GoNext(step);
@@ -111,11 +106,11 @@ public sealed partial class GuideManager
         }
 
         /// <summary>Points at a button now, in place of the one before.</summary>
-        public void Point(int index, Component button, Action? action,
-            WindowID winID = WindowID.WindowID_Main, WindowID parentWinID = WindowID.WindowID_Main, RectTransform? wayOut = null)
+        public void Point(int index, Component button, Action action,
+            WindowID winID = WindowID.WindowID_Main, WindowID parentWinID = WindowID.WindowID_Main)
         {
             CurrentOver(index);
-            AddNext(index, button.Transform as RectTransform, action, winID, parentWinID, wayOut);
+            AddNext(index, button.Transform as RectTransform, action, winID, parentWinID);
             StartGuide();
             CheckGuide();
             TryGoNext(index);

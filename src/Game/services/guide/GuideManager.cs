@@ -1,5 +1,4 @@
 using System.Collections.Frozen;
-using System.Numerics;
 using Game.Battle;
 using Game.Save;
 using Game.Ui;
@@ -104,10 +103,6 @@ public sealed partial class GuideManager
         RemoveLastGuide();
         HideRing();
     }
-
-    /// <summary>Whether the ring surrounds a place of the screen, with a button that costs nothing.</summary>
-    public bool PointsAtFreeButton(Vector2 position) =>
-        LocalSave.Instance.IsGuideNow && Ring is { MayPress: true, Target: { } target } && target.Exists() && target.Contains(position);
 
     /// <summary>Takes the ring away, so that the next guide can begin.</summary>
     public void HideRing()

@@ -6,8 +6,8 @@ using Game.Ui;
 namespace Game.Services;
 
 /// <summary>
-/// The ring around the button that is to be pressed next. Meanwhile nothing else can be touched but the way out, if there is one. While
-/// something lies over the button the ring is away, so that the player can close that.
+/// The ring around the button that is to be pressed next. Meanwhile nothing else can be touched. While something lies over the button the
+/// ring is away, so that the player can close that.
 /// </summary>
 public sealed class GuideOneCtrl : Component, IUpdate
 {
@@ -25,14 +25,11 @@ public sealed class GuideOneCtrl : Component, IUpdate
     private RectTransform effect = null!, container = null!, particle = null!, hand = null!;
     private CanvasGroup group = null!;
     private Vector2 handOffset;
-    private GuideManager.GuideData? step;
+    private Action action = null!;
     private bool isAway;
 
     /// <summary>The button that is to be pressed.</summary>
     public RectTransform? Target { get; private set; }
-
-    /// <summary>Whether the guide may press the button for the player: it costs nothing.</summary>
-    public bool MayPress => step?.action is not null;
 
     private Vector3 TargetCenter => new(Target!.ScreenRect.Center, 0);
 
@@ -47,13 +44,13 @@ public sealed class GuideOneCtrl : Component, IUpdate
         EventSystemCtrl.Instance.SetDragEnable(!value);
     }
 
-    public void Init(GuideManager.GuideData newStep)
+    public void Init(GuideManager.GuideData step)
     {
-        step = newStep;
         Target = step.t!;
+        action = step.action;
         group.Alpha = 0;
         SurroundTarget();
-        highLight.SetTarget(container, step.WayOut, step.action);
+        highLight.SetTarget(container, action);
         WindowUI.CloseNoGuideWindow([.. step.winIDs]);
     }
 
@@ -104,7 +101,7 @@ public sealed class GuideOneCtrl : Component, IUpdate
         if (isAway)
             highLight.KillSequence();
         else
-            highLight.SetTarget(container, step?.WayOut, step?.action);
+            highLight.SetTarget(container, action);
     }
 
     private void SurroundTarget()

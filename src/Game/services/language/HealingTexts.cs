@@ -21,17 +21,16 @@ public static class HealingTexts
         return secondSkill.Length == 0 ? sum : sum + RecoveryChange(secondSkill) + RecoveryChange(WorriedFriendsSkill);
     }
 
-    /// <summary>Lowers the percentage in the text of a skill that heals; false when the text stays as it is.</summary>
-    public static bool LowerPercentage(int skillId, ref string text)
+    /// <summary>The percentage in the text of a skill that heals, lowered; null when it stays as it is.</summary>
+    public static string? LoweredPercentage(int skillId, string text)
     {
         var change = HealingChange(BitterMedicineSkill, secondSkill: "");
         var isHealingSkill = skillId is 1 or 3 or 1000307;
         if (change == 0 || !isHealingSkill)
-            return false;
+            return null;
         _ = float.TryParse(text.Replace("%", ""), NumberStyles.Float, CultureInfo.InvariantCulture, out var percent);
         percent += change * percent;
-        text = FormatNumber(percent < 0 ? 0.1f : percent) + "%";
-        return true;
+        return FormatNumber(percent < 0 ? 0.1f : percent) + "%";
     }
 
     /// <summary>The text that says which skill weakens healing, and by how much.</summary>

@@ -114,7 +114,7 @@ public sealed partial class PopWindowUICtrl : MediatorCtrlBase
     private void PointAtForgeAnswer()
     {
         if (transfer.IsNeedGuide && LocalSave.Instance.GetForgeGuide() < 1)
-            GameLogic.Hold.Guide.mTribe.Point(ForgeLesson, Button_Sure, action: null, WindowID.WindowID_PopWindow, WindowID.WindowID_TribeInfo);
+            GameLogic.Hold.Guide.mTribe.Point(ForgeLesson, Button_Sure, Sure, WindowID.WindowID_PopWindow, WindowID.WindowID_TribeInfo);
     }
 
     private static string TextOrDefault(string id, string defaultValue) =>

@@ -56,13 +56,11 @@ public static partial class WindowUI
             CloseFrontWindow(id);
         if (id == WindowID.WindowID_Battle)
         {
-            WaitingOffers.Instance.IsBackFromRun = false;
             Game?.SetGameState(GameManager.GameState.eGaming);
             GameBegin();
         }
         else if (id == WindowID.WindowID_Main)
         {
-            WaitingOffers.Instance.IsBackFromRun = GameState == GameManager.GameState.eGaming;
             Game?.SetGameState(GameManager.GameState.eMain);
             GameOver();
             Notice.Send(NotifyConst.Buy_Stone_OnCall);

@@ -1,5 +1,4 @@
 using ClientLogic.GameCommon;
-using Screens.Home;
 using Screens.Seasons;
 using Screens.Shared;
 
@@ -32,8 +31,8 @@ public sealed partial class GameOverLevelCtrl
     private bool CanGoOn => IsChapter && (HasNewJourney
         || (IsOnHeroRoad ? !AdventureSeasonUICtrl.IsJourneyCleared : !IsWin || playedChapter > FirstChapter));
 
-    /// <summary>Whether a victory has opened a journey. The player sets off on it from its own page.</summary>
-    private static bool HasNewJourney => IsWin && (IsOnHeroRoad ? AdventureSeasonUICtrl.NewJourney : Journeys.NewJourney) is not null;
+    /// <summary>Whether a victory has opened a journey of the hero road. The player sets off on it from its own page.</summary>
+    private static bool HasNewJourney => IsWin && IsOnHeroRoad && AdventureSeasonUICtrl.NewJourney is not null;
 
     /// <summary>Whether the next battle is another one than the last.</summary>
     private bool IsNextOneNew => HasNewJourney || (IsWin && Run.Level_CurrentStage > playedChapter);
@@ -47,12 +46,10 @@ public sealed partial class GameOverLevelCtrl
 
     private void GoOn()
     {
-        if (!HasNewJourney)
-            CelebrateAndLeave(HomeWay.PlayAgain);
-        else if (IsOnHeroRoad)
+        if (HasNewJourney)
             CelebrateAndLeave(() => HomeWay.GoHomeWithNews(BringFindsHome));
         else
-            CelebrateAndLeave(() => HomeWay.GoToIslandsWithNews(BringFindsHome));
+            CelebrateAndLeave(HomeWay.PlayAgain);
     }
 
     private void ShowAgainButton()

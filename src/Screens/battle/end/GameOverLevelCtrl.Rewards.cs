@@ -93,20 +93,9 @@ public sealed partial class GameOverLevelCtrl
             }
         }
 
-        PutBestFirst();
         if (rewardDataList.Exists(static reward => reward.type == Item))
             GainTips.WarnIfBagFull();
         ShowVideoOffer();
-    }
-
-    /// <summary>Lets the best rewards lie where the player looks first. Of many, the last ones lie beyond the edge.</summary>
-    private void PutBestFirst()
-    {
-        var ranked = rewardCells.Zip(rewardDataList, static (cell, reward) => (Cell: cell, Reward: reward))
-            .OrderByDescending(static find => find.Reward.IsTreasure())
-            .ThenByDescending(static find => find.Reward.IsUpgrade()).ThenByDescending(static find => find.Reward.Quality());
-        foreach (var (cell, _) in ranked)
-            cell.Transform.SetAsLastSibling();
     }
 
     /// <summary>Lays many rewards in two rows, and makes them smaller if need be, so that the player sees all of them at once.</summary>
@@ -127,11 +116,11 @@ public sealed partial class GameOverLevelCtrl
         list.Size = list.Size with { Y = findsHeight };
     }
 
-    /// <summary>Lets the rewards fall into their places one after the other, the best first, once the player sees them.</summary>
+    /// <summary>Lets the rewards fall into their places one after the other, once the player sees them.</summary>
     private void DropRewards()
     {
         const float FirstSeconds = 0.35f, PauseSeconds = 0.07f, DropSeconds = 0.12f, FromScale = 1.5f;
-        foreach (var (index, cell) in rewardCells.OrderBy(static cell => cell.Transform.SiblingIndex).Index())
+        foreach (var (index, cell) in rewardCells.Index())
         {
             cell.Transform.LocalScale = Vector3.Zero;
             mSequencePool.Get().InRealTime().Wait(FirstSeconds + index * PauseSeconds)

@@ -85,16 +85,13 @@ public sealed partial class GodSpringItemctrl() : GodItem(veilEffect: 10008159)
         var id = $"泉水描述{godSpring.GroupID}";
         if (godSpring.DescText.GetValueOrDefault(childID) is not { } amountsText)
             return Text(id);
-        var firstAmount = Utils.RemoveStringBracket(amountsText);
-        var reason = HealingTexts.LowerPercentage(godSpring.ID, ref firstAmount) ? HealingTexts.ReasonText() : "";
-        string text;
+        var amount = Utils.RemoveStringBracket(amountsText);
         if (godSpring.Currency > 0)
-        {
-            object gain = ValueHelper.ConvertFloat(firstAmount, out var amount) ? (int)(amount * GetGodPunishValue() / 100) : firstAmount;
-            text = Text(id, gain);
-        }
-        else
-            text = Text(id, reason.Length > 0 ? [firstAmount] : [.. Utils.ParseStringToString(amountsText) ?? []]);
+            return ValueHelper.ConvertFloat(amount, out var gain) ? Text(id, (int)(gain * GetGodPunishValue() / 100)) : Text(id, amount);
+        if (HealingTexts.LoweredPercentage(godSpring.ID, amount) is not { } loweredAmount)
+            return Text(id, [.. Utils.ParseStringToString(amountsText) ?? []]);
+        var text = Text(id, loweredAmount);
+        var reason = HealingTexts.ReasonText();
         return Texts.IsNeedRightToLeft ? reason + text : text + reason;
     }
 
@@ -106,41 +103,44 @@ public sealed partial class GodSpringItemctrl() : GodItem(veilEffect: 10008159)
     {
         if (IsBuy || Hero is not { } hero)
             return;
-        var otherSpringID = -1;
-        var otherChildID = -1;
         if (!CanPay)
             TipsUIManager.Instance.ShowByTID(IsPaidWithLife ? "当前血量不足" : "祭品不足");
         else if (godSpring.GroupID == God_Spring.Healing && hero.m_EntityData.GetHPPercent() >= 1)
             TipsUIManager.Instance.ShowByTID("血量已满");
-        else if (godSpring.GroupID == ChangingGroup && !TryDrawOther(out otherSpringID, out otherChildID))
-            TipsUIManager.Instance.ShowByTID("壶里没有别的了");
+        else if (godSpring.GroupID != ChangingGroup)
+            Buy();
+        else if (DrawOtherSpring() is { } otherSpring)
+            Buy(otherSpring);
         else
-            Buy(otherSpringID, otherChildID);
+            TipsUIManager.Instance.ShowByTID("壶里没有别的了");
     }
 
-    /// <summary>Draws the spring whose water this one turns into, and the key of its price. Returns false when there is none.</summary>
-    private static bool TryDrawOther(out int otherSpringID, out int otherChildID)
+    private static God_Spring? DrawOtherSpring()
     {
         var run = Save.RunData;
-        var spring = Tables.God_Spring.GetRandomSpring(run.GetCurWeeks(run.RunIsElite), run.RunStage);
-        otherSpringID = spring?.ID ?? -1;
-        otherChildID = spring is null ? -1 : GameLogic.Random(0, spring.NeedCoins.Count);
-        return spring is not null;
+        return Tables.God_Spring.GetRandomSpring(run.GetCurWeeks(run.RunIsElite), run.RunStage);
     }
 
-    private void Buy(int otherSpringID, int otherChildID)
+    /// <param name="otherSpring">The spring whose water this one turns into; null when it stays what it is.</param>
+    private void Buy(God_Spring? otherSpring = null)
     {
-        var drawnSpring = Tables.God_Spring.GetBeanById(otherSpringID);
-        var effectiveSpring = drawnSpring ?? godSpring;
-        if (effectiveSpring.Currency > 0
-            && effectiveSpring.ServerReward.TryGetValue(drawnSpring is null ? childID : otherChildID, out var amount))
-        {
-            var gain = amount * GetGodPunishValue() / 100;
-            Save.Purse.ForgetAwaited();
-            Save.Purse.AwaitGain(new(effectiveSpring.Currency, gain.ToString(), IconImg.Transform.Position));
-        }
-
+        const int None = -1;
+        var otherChildID = otherSpring is null ? None : GameLogic.Random(0, otherSpring.NeedCoins.Count);
+        if (otherSpring is null)
+            AwaitGain(godSpring, childID);
+        else
+            AwaitGain(otherSpring, otherChildID);
         springEffect.PlayUIEffect(DrinkEffect, Transform);
-        Save.base_lg.Game_SpringBuyItem(godSpring.ID, childID, Discount.Share, Discount.Change, otherSpringID, otherChildID);
+        Save.base_lg.Game_SpringBuyItem(godSpring.ID, childID, Discount.Share, Discount.Change, otherSpring?.ID ?? None, otherChildID);
+    }
+
+    /// <summary>Lets what a spring gives fly to the bar once the server has answered.</summary>
+    private void AwaitGain(God_Spring spring, int childID)
+    {
+        if (spring.Currency <= 0 || !spring.ServerReward.TryGetValue(childID, out var amount))
+            return;
+        var gain = amount * GetGodPunishValue() / 100;
+        Save.Purse.ForgetAwaited();
+        Save.Purse.AwaitGain(new(spring.Currency, gain.ToString(), IconImg.Transform.Position));
     }
 }

@@ -13,10 +13,7 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
 {
     private const int ArrivalEffect = 10008096, OpeningEffect = 10008008, LearnedEffect = 10008027;
 
-    /// <summary>The first god of a run comes in state. Those after him do not keep the hero from his way.</summary>
-    private const float ArrivalSeconds = 1.3f, LaterArrivalSeconds = 0.3f;
-
-    private const float OpeningSeconds = 0.3f, ReadSeconds = 0.4f, SecondsUntilClose = 10;
+    private const float ArrivalSeconds = 1.3f, OpeningSeconds = 0.3f, ReadSeconds = 0.4f, SecondsUntilClose = 10;
 
     /// <summary>What the guide says in the tutorial: when a god offers skills, and when the window closes.</summary>
     private const int OfferTalk = 5, FarewellTalk = 4;
@@ -119,7 +116,7 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
         if (!IsGodWish && giver is not (SkillGiver.SkillUpgrade or SkillGiver.Wizard))
         {
             arrivalEffect.PlayUIEffect(ArrivalEffect, mEffectTran.Transform);
-            arrivalSeconds = Hero?.GetLearnSkillCount() > 0 ? LaterArrivalSeconds : ArrivalSeconds;
+            arrivalSeconds = ArrivalSeconds;
         }
 
         mSequencePool.Get().HurriedBy(new() { CountsReleases = true })

@@ -209,8 +209,12 @@ public sealed partial class SkillItemCtrl : Component
         if (!Texts.ContainsTID("技能详细" + (skillRow?.SkillIcon ?? skillID)))
             return;
         var currentText = FirstText(Math.Max(1, level));
-        if (currentText.Length > 0 && HealingTexts.LowerPercentage(skillID, ref currentText))
+        if (currentText.Length > 0 && HealingTexts.LoweredPercentage(skillID, currentText) is { } loweredText)
+        {
+            currentText = loweredText;
             Skill_Des.Text += HealingTexts.ReasonText();
+        }
+
         var label = Texts.GetSkillComText(skillID);
         if (label.Length == 0)
             return;

@@ -14,7 +14,7 @@ public sealed partial class CharUICtrl
     private Label Role_Text = null!, EquipBtn_Text = null!, starUpBtn_Text = null!, WingBtn_Text = null!,
         YiChuBtn_Text = null!, ForgeBtn_Text = null!, LevelUpText = null!, StarUpText = null!;
     [View] private List<RedNodeCtrl> mRedsList = null!;
-    [View] private RedNodeCtrl WingBtnRed = null!, YiChuBtnRed = null!, ForgeBtnRed = null!, SuppliesRed = null!;
+    [View] private RedNodeCtrl WingBtnRed = null!, YiChuBtnRed = null!;
     [View]
     private SceneObject mFashionparent = null!, mWingparent = null!, mYiChuparent = null!,
         mForgeparent = null!, mGemparent = null!, AllParent = null!, BuildParent = null!;
@@ -73,18 +73,15 @@ public sealed partial class CharUICtrl
     /// <summary>Opens the page that raises the forge.</summary>
     public void openBuildParent() => tabs.Select((int)pageState.Works);
 
-    /// <summary>Shows the marks of all tabs, and of the part of the bag that holds boxes.</summary>
+    /// <summary>Shows the marks of all tabs.</summary>
     public void RereshPanelRed()
     {
         ClearRed();
         SetBadge(0, Save.Badges.HasGearNews());
-        SetRedNodeType(1, RedNodeType.eGreenUp); // a level adds little
-        SetRedCount(1, Save.Equip_GetCanUpCount());
+        SetBadge(1, Save.Equip_GetCanUpCount() > 0);
         SetBadge(2, Save.Wardrobe.HasOutfitNews());
         UpdateRedNode(WingBtnRed, Save.Wardrobe.CanGetAnyWing(), RedNodeType.eWarning);
-        UpdateRedNode(ForgeBtnRed, Save.Furnaces.IsDone(), RedNodeType.eWarning);
         UpdateRedNode(YiChuBtnRed, Save.Wardrobe.CanGetAnyClothes(), RedNodeType.eWarning);
-        UpdateRedNode(SuppliesRed, Save.Upgrades.HasUnopenedBox(), RedNodeType.eWarning);
         ShowNextStep();
     }
 
@@ -187,7 +184,11 @@ public sealed partial class CharUICtrl
         if (page == (int)pageState.LevelUp)
             placeTabs.Open(page);
         else if (page == (int)pageState.Wear)
+        {
             OpenEquipParent(page);
+            MarkThingsSeen();
+        }
+
         if (page is (int)pageState.Wear or (int)pageState.LevelUp)
             return;
 

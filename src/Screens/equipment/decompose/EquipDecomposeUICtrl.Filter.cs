@@ -36,11 +36,11 @@ public sealed partial class EquipDecomposeUICtrl
     /// <summary>Picks what the filter ticks when the window opens.</summary>
     private static Func<LocalSave.EquipOne, bool> UsualSpares() => SparesUpTo(MaxQualityIn(EquipmentQualitySlot, equipmentQualities));
 
-    /// <summary>Picks the equipment up to a quality that the player will not miss.</summary>
+    /// <summary>Picks the equipment up to a quality that is not better than what the player wears.</summary>
     private static Func<LocalSave.EquipOne, bool> SparesUpTo(int maxQuality)
     {
-        HashSet<ulong> missed = [.. Pieces.BetterThanWorn(), .. Pieces.WeaponsOfOtherKinds()];
-        return item => item.Quality <= maxQuality && !missed.Contains(item.ItemGUID);
+        var better = Pieces.BetterThanWorn();
+        return item => item.Quality <= maxQuality && !better.Contains(item.ItemGUID);
     }
 
     private void InitFilter()
@@ -85,8 +85,8 @@ public sealed partial class EquipDecomposeUICtrl
     }
 
     /// <summary>
-    /// Ticks equipment up to the chosen quality, except for what the player would miss. Pieces of pets are ticked if they have exactly the
-    /// chosen quality. Only the player himself ticks gems.
+    /// Ticks equipment up to the chosen quality, except for pieces that are better than the worn ones. Pieces of pets are ticked if they
+    /// have exactly the chosen quality. Only the player himself ticks gems.
     /// </summary>
     private void TickByFilter()
     {

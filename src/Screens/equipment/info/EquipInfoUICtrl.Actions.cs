@@ -88,7 +88,6 @@ public sealed partial class EquipInfoUICtrl
     {
         if (EquipData is not { data: { } row } equip)
             return;
-        var count = 1;
         if (equip.EquipID == GameConfig.GetValue<int>(Tuning.RenameCard))
         {
             Save.IsUseConsumeItem = true;
@@ -97,8 +96,7 @@ public sealed partial class EquipInfoUICtrl
         else if (Kind is EquipType.eSecretItem or EquipType.eBuildGains or EquipType.eFashion
             || (Kind == EquipType.eRewardBox && row.BoxDropID is { Length: > 0 }))
         {
-            count = InputNumParent.ActiveSelf ? GetInputNum() : 1;
-            Pieces.Open(equip, count);
+            Pieces.Open(equip, InputNumParent.ActiveSelf ? GetInputNum() : 1);
         }
         else
         {
@@ -109,7 +107,8 @@ public sealed partial class EquipInfoUICtrl
             return;
         }
 
-        if (Kind != EquipType.eBuildGains || count >= (Save.GetPropByID(equip.EquipID)?.Count ?? 0))
+        var isLast = Save.GetPropByID(equip.EquipID) is not { Count: > 1 };
+        if (isLast || Kind != EquipType.eBuildGains) // of the hours of work the player may want to use more
             Leave();
     }
 

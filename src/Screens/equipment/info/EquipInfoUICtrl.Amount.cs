@@ -36,5 +36,5 @@ public sealed partial class EquipInfoUICtrl
     }
 
     private void ShowAmount() => InputNumParent.SetActive(
-        Kind is EquipType.eRewardBox or EquipType.eBuildGains && IsOwn && !IsMoveBetweenBoxes && MaxAmount > 1);
+        Kind == EquipType.eRewardBox && IsOwn && !IsMoveBetweenBoxes && MaxAmount > 1);
 }

@@ -119,8 +119,7 @@ public sealed partial class EquipInfoUICtrl
 
     private void ShowStarMark() => UpdateRedNode(mStarUpRed, CanStarUp(), RedNodeType.eWarning);
 
-    /// <summary>Whether the piece should get a star now. One that is not worn can wait: it takes over stars when it is put on.</summary>
-    private bool CanStarUp() => Kind == EquipType.eEquip && EquipData is { IsWear: true } && Save.Upgrades.CanRaiseStar(EquipData);
+    private bool CanStarUp() => Kind == EquipType.eEquip && Save.Upgrades.CanRaiseStar(EquipData);
 
     /// <summary>The text on the main button; null when the item needs no such button.</summary>
     private string? MainLabel(LocalSave.EquipOne equip)

@@ -95,11 +95,6 @@ public static class Pieces
         return [.. best.Where(Save.Upgrades.IsBetterThanWorn).Select(static spare => spare.ItemGUID)];
     }
 
-    /// <summary>The best weapon of each kind that the player does not wear: with it he can fight in another way.</summary>
-    public static IEnumerable<ulong> WeaponsOfOtherKinds() => Save.GetHaveEquips(withWorn: false).Where(Save.Upgrades.IsOtherKindOfWeapon)
-        .GroupBy(static item => RowOf(item)!.Type)
-        .Select(static weapons => weapons.MaxBy(Save.Upgrades.PowerOnceWorn)!.ItemGUID);
-
     /// <summary>A piece as the player will probably get it; null when it has no row.</summary>
     public static DItem? SampleOf(LocalSave.EquipOne piece)
     {

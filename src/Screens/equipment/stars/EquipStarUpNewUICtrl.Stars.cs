@@ -137,22 +137,9 @@ public sealed partial class EquipStarUpNewUICtrl
         {
             WindowUI.CloseWindow(WindowID.WindowID_StarUpNotice);
             promotedGuid = Item!.ItemGUID;
-            var nextStage = NextStageId;
-            Save.Purse.ListGains(() => Save.base_lg.Item_EquipStageUp(box, slot, isFree), refund =>
-            {
-                if (chosenPiece?.EquipID == nextStage)
-                    CelebratePromotion(chosenPiece, refund);
-            });
+            Save.base_lg.Item_EquipStageUp(box, slot, isFree);
         }
     }
-
-    /// <summary>Shows what a piece has become like the finest finds of a chest, under the name of its new quality.</summary>
-    private static void CelebratePromotion(LocalSave.EquipOne piece, List<LocalSave.RewardData> refund) =>
-        WindowUI.ShowWindow(WindowID.WindowID_ShowGetReward, new ShowLieRewardProxy(new()
-        {
-            Title = piece.QualityString,
-            RewardDataList = [LocalSave.RewardData.OfItem(piece.EquipID, count: 1), .. refund],
-        }));
 
     private void PreviewPromotion()
     {

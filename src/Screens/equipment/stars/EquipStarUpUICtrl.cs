@@ -76,11 +76,11 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
         if (!Save.EquipCanClickUp || Save.IsSuitMaxLevel(m_index) || WornPiece is null)
             return;
         Choose(ChosenPieces);
-        UseUp(ChosenPieces, Text("是否消耗选中的装备？"), UsualQuestion.None, FeedPlace);
+        UseUp(ChosenPieces, FeedPlace);
     }
 
-    private static void UseUp(List<LocalSave.EquipOne> used, string question, UsualQuestion usual, Action use) =>
-        Pieces.UseUp([.. used.Select(static piece => piece.DItemData!)], question, usual, use);
+    private static void UseUp(List<LocalSave.EquipOne> used, Action use) =>
+        Pieces.UseUp([.. used.Select(static piece => piece.DItemData!)], Text("是否消耗选中的装备？"), UsualQuestion.None, use);
 
     private void FeedPlace()
     {
@@ -95,17 +95,11 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
             Save.base_lg.EquipSlot_EquipSlotUpStar(m_index, Bag, slot);
     }
 
-    /// <summary>Raises the stars of all places at once. The player is asked about pieces for other places, which he does not see here.</summary>
+    /// <summary>Raises the stars of all places at once.</summary>
     public void EquipAllCombine()
     {
-        if (!Save.EquipCanClickUp)
-            return;
-        var used = Save.mEquip.GetPiecesForAllStars(m_index, ChosenPieces);
-        var unseenCount = used.Count(piece => piece.Position != m_index);
-        if (unseenCount > 0)
-            UseUp(used, Text("是否也消耗其他部位的装备？", unseenCount), UsualQuestion.Plain, FeedAllPlaces);
-        else
-            UseUp(used, Text("是否消耗选中的装备？"), UsualQuestion.None, FeedAllPlaces);
+        if (Save.EquipCanClickUp)
+            UseUp(Save.mEquip.GetPiecesForAllStars(m_index, ChosenPieces), FeedAllPlaces);
     }
 
     private void FeedAllPlaces()

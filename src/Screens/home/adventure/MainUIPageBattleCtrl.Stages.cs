@@ -141,15 +141,9 @@ public sealed partial class MainUIPageBattleCtrl
         ZhouMuDescText.Text = Texts.IsNeedRightToLeft ? range + journey : journey + range;
     }
 
-    /// <summary>Celebrates a journey or a chapter that has opened since the player was here last.</summary>
+    /// <summary>Celebrates a chapter that has opened since the player was here last.</summary>
     private void CelebrateNewStage()
     {
-        if (Journeys.NewJourney is not null)
-        {
-            CelebrateLater(Journeys.CelebrateNew);
-            return;
-        }
-
         if (!Save.Progress.CheckFirstChapter())
         {
             Notice.Send(NotifyConst.MainUI.MainUI_StartGuideCard);
@@ -171,11 +165,11 @@ public sealed partial class MainUIPageBattleCtrl
     /// the next frame: who is led to this page may be led on to a window.
     /// </summary>
     /// <param name="skip">Called in its place when the player has set off meanwhile, who is not held up.</param>
-    private void CelebrateLater(Action celebrate, Action? skip = null, float delaySeconds = 0) => mSequencePool.After(delaySeconds, () =>
+    private void CelebrateLater(Action celebrate, Action skip, float delaySeconds = 0) => mSequencePool.After(delaySeconds, () =>
     {
         const float retrySeconds = 0.1f;
         if (WindowUI.IsWindowOpened(WindowID.WindowID_Mask))
-            skip?.Invoke();
+            skip();
         else if (WaitingOffers.IsPlayerPassing || Singletons.Get<CurrencyFlights>().IsAnyOnItsWay || !WindowUI.IsHomeFree)
             CelebrateLater(celebrate, skip, retrySeconds);
         else

@@ -20,9 +20,9 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
 
     /// <summary>Two buttons that each start a trial battle. They are hidden until a script shows them.</summary>
     [View] private ButtonCtrl Button_ModeTest = null!, Button_Change = null!;
-    [View] private Label Text_Start = null!, JourneyText = null!, ZhouMuDescText = null!;
+    [View] private Label Text_Start = null!, ZhouMuDescText = null!;
     [View] private RectTransform ButtonParent = null!, Content = null!, Lower = null!;
-    [View] private RedNodeCtrl mMailRedCtrl = null!, HarvestRed = null!;
+    [View] private RedNodeCtrl mMailRedCtrl = null!;
     [View] private GoldTextCtrl mKeyCtrl = null!;
     [View] private MainUIBattleLayerCtrl mLayerCtrl = null!;
     [View] private MainUIScrollRectInsideCtrl mInsideCtrl = null!;
@@ -33,13 +33,6 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
     private static LanguageManager Texts => LanguageManager.Instance;
 
     private static BattleModuleData Run => GameLogic.Hold.BattleData;
-
-    /// <summary>Whether the chosen island is the last one of a journey, and won.</summary>
-    private static bool IsJourneyDone => Run.Level_CurrentStage == Tables.Stage_Level_stagechapter.GetMaxChapter(Station.Story)
-        && Run.Level_CurrentStage < Save.mStage.CurrentStage;
-
-    /// <summary>The journey to which the button leads, as the shown one is finished; null when it leads into a battle.</summary>
-    private static int? JourneyAhead => IsJourneyDone ? Journeys.NewJourney : null;
 
     public override void OnHandleNotification(INotification notification)
     {
@@ -67,9 +60,6 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
                 or NotifyConst.On_Festival_GetScoreReward_OnCall:
                 mBox.UpdateBox();
                 break;
-            case NotifyConst.MainUI.MainUI_HarvestUpdate:
-                ShowHarvestBadge();
-                break;
             case NotifyConst.MainUI.MainUI_LayerUpdate:
                 UpdateLayer();
                 OnLanguageChange();
@@ -80,7 +70,6 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
     public override void OnLanguageChange()
     {
         Text_Start.Text = Text("Main_StartGame");
-        ShowWhereStartLeads();
         mLayerCtrl.OnLanguageChange();
         mMatch.OnLanguageChange();
         activeCtrl?.OnLanguageChange();
@@ -126,7 +115,7 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
         if (!Save.Resumption.CheckOffer())
             Tables.Stage_Level_chapter1.Init(Station.Story, forceInit: false);
         mKeyCtrl.SetValue(GameConfig.GetModeLevelKey());
-        GameLogic.Hold.Guide.mWord.AddNext(1, Button_Start.Transform as RectTransform, action: null, WindowID_Main, WindowID_Main);
+        GameLogic.Hold.Guide.mWord.AddNext(1, Button_Start.Transform as RectTransform, OnClickPlay, WindowID_Main, WindowID_Main);
         ShowState();
         UpdateLayer();
         ShowStages();
@@ -137,7 +126,6 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
         Button_Active.SceneObject.SetActive(hasTreasureStage);
         Save.Talents.FillBasket();
         Button_Harvest.SceneObject.SetActive(Save.Talents.HasBasket());
-        ShowHarvestBadge();
         mJourneys.Close();
         mJourneys.ShowZhouMuBtn(neededJourneys: 0);
     }
@@ -158,8 +146,6 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
         // The guide may have led the player here before he was asked whether to resume his last battle.
         if (Save.Resumption.CheckOffer())
             WindowUI.ShowWindow(WindowID_CheckBattleIn);
-        else if (JourneyAhead is { } journey)
-            Journeys.OfferSwitch(journey); // he has left the boxes of this one, which keep
         else
             new ModeStart(STATION_TYPE.NORMAL).Begin();
     }
@@ -179,20 +165,11 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
         ButtonParent.AnchoredPosition = new(0, ButtonsY + WindowUI.NotchHeight);
     }
 
-    /// <summary>Shows on the button what a battle costs, or the journey that comes next.</summary>
-    private void ShowWhereStartLeads()
-    {
-        mKeyCtrl.SceneObject.SetActive(JourneyAhead is null);
-        JourneyText.Text = JourneyAhead is { } journey ? Text("第几周目", journey + 1) : "";
-    }
-
     private void UpdateMail()
     {
         mMailRedCtrl.SetType(RedNodeType.eRedCount);
         mMailRedCtrl.Value = Save.GetNewMailNum();
     }
-
-    private void ShowHarvestBadge() => HarvestRed.ShowWarning(Save.Talents.HasHarvest());
 
     /// <summary>Shows how far the player has come, and how far the next box is.</summary>
     private void UpdateLayer()

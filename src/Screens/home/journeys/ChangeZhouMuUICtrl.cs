@@ -16,7 +16,6 @@ public sealed partial class ChangeZhouMuUICtrl : MediatorCtrlBase
     {
         if (notification.Name != NotifyConst.Change_ZhouMu_OnCall)
             return;
-        Journeys.ShowIslands();
         WindowUI.CloseWindow(WindowID.WindowID_ChangeZhouMu);
         WindowUI.ShowWindow(WindowID.WindowID_ChangeZhouMuSucc);
     }

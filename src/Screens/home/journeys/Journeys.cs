@@ -1,5 +1,3 @@
-using Game.App;
-
 namespace Screens.Home;
 
 /// <summary>What several windows need to know about journeys. In a season, its weeks take the place of journeys.</summary>
@@ -27,34 +25,11 @@ internal static class Journeys
         }
     }
 
-    /// <summary>The latest journey of the adventure, if the player has not been told of it yet; else null.</summary>
-    public static int? NewJourney
-    {
-        get
-        {
-            var latest = Save.RunData.GetMaxWeeks(Station.Story);
-            return Save.Badges.IsNewJourney(latest) ? latest : null;
-        }
-    }
-
     /// <summary>Opens the window that leads to a journey. It celebrates a new journey; otherwise it asks whether to change.</summary>
     public static void OfferSwitch(int journey)
     {
         Save.Badges.ClickZhouMuNum = journey;
         WindowUI.ShowWindow(Save.Badges.IsNewJourney(journey) ? WindowID.WindowID_ZhouMuUnLock : WindowID.WindowID_ChangeZhouMu);
-    }
-
-    /// <summary>
-    /// Leads the player to a journey that has opened. The boxes of the last one open only as long as he is there, so he is shown them first.
-    /// </summary>
-    public static void CelebrateNew()
-    {
-        if (NewJourney is not { } journey)
-            return;
-        if (Save.Badges.HasChapterBox())
-            WindowUI.ShowWindow(WindowID.WindowID_LayerBox);
-        else
-            OfferSwitch(journey);
     }
 
     /// <summary>Stores that the player has been told of a journey.</summary>
@@ -66,11 +41,4 @@ internal static class Journeys
     }
 
     public static void SwitchTo(int journey) => Save.base_lg.Canrival_CarnivalWeeksSwitch(journey, Mode);
-
-    /// <summary>Shows the player who sets off on another journey its islands. A season has a window for them.</summary>
-    public static void ShowIslands()
-    {
-        if (!IsSeason)
-            Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, (int)PAGE_TYPE.WORD);
-    }
 }

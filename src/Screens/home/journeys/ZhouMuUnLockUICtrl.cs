@@ -28,8 +28,6 @@ public sealed partial class ZhouMuUnLockUICtrl : MediatorCtrlBase
     {
         if (notification.Name != NotifyConst.Change_ZhouMu_OnCall)
             return;
-        Journeys.MarkSeen(journey); // not before: who closes the game here has to be told again
-        Journeys.ShowIslands();
         farewellEffect.PlayUIEffect(FarewellEffect, EffectTran);
         closing ??= Tweens.New().Wait(1).Call(static () => WindowUI.CloseWindow(WindowID.WindowID_ZhouMuUnLock));
     }
@@ -37,7 +35,7 @@ public sealed partial class ZhouMuUnLockUICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         EnterBtn.onClick = () => Journeys.SwitchTo(journey);
-        // The back key does nothing here, since a player who went back would not be told of the journey again.
+        // The back key does nothing here: the window has no other way out.
         ClosePanelAction = static () => { };
     }
 
@@ -45,6 +43,7 @@ public sealed partial class ZhouMuUnLockUICtrl : MediatorCtrlBase
     {
         SinkBelowNotch();
         journey = Journeys.PickedJourney;
+        Journeys.MarkSeen(journey);
         ZhouMuNumText.Text = $"{journey + 1}";
         ZhouMuDes.Text = Journeys.ChaptersText;
         rays.PlayUIEffect(RaysEffect, EffectTran);

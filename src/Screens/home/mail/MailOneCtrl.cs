@@ -5,7 +5,7 @@ namespace Screens.Home;
 
 public sealed class MailInfinity : InfinityBase<MailOneCtrl>;
 
-/// <summary>A letter in the list. It stays bright until it is read and empty.</summary>
+/// <summary>A letter in the list. It stays bright until it is read.</summary>
 public sealed partial class MailOneCtrl : Component, IMailRow
 {
     private const int PreviewLength = 25;
@@ -30,10 +30,10 @@ public sealed partial class MailOneCtrl : Component, IMailRow
 
     public void UpdateMail()
     {
-        SetRedShow(!data.IsDone);
-        ReadObj.SetActive(data.IsDone);
-        ReadText.Text = Text(data.MailHaveReward ? "已领取" : "已读"); // gifts can be taken from letters that nobody has opened
-        NoReadObj.SetActive(!data.IsDone);
+        SetRedShow(!data.IsRead);
+        ReadObj.SetActive(data.IsRead);
+        ReadText.Text = Text("已读");
+        NoReadObj.SetActive(!data.IsRead);
         openImage.SetActive(data.IsRead);
         closeImage.SetActive(!data.IsRead);
         ShowGifts();

@@ -4,7 +4,7 @@ using static ClientLogic.NetPacket.MAIL_OPERATE_TYPE;
 
 namespace Screens.Home;
 
-/// <summary>All letters, the newest first, with a button that takes everything that came with them and one that deletes the letters that are done.</summary>
+/// <summary>All letters in the order in which they came, with a button that takes everything that came with them and one that deletes the letters that are done.</summary>
 [Window(WindowID.WindowID_Mail, "MailUIPanel")]
 [Listens(NotifyConst.MailUI.MailUI_MailUpdate, NotifyConst.MailUI.MailUI_GetReward, NotifyConst.MainUI.MainUI_MailUpdate)]
 public sealed partial class MailUICtrl : MediatorCtrlBase
@@ -13,7 +13,6 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
 
     [View] private Label Text_Title = null!, Text_Empty = null!, GetRewardText = null!, DeleteText = null!;
     [View] private ButtonCtrl Button_Close = null!, GetRewardBtn = null!, DeleteBtn = null!;
-    [View] private RedNodeCtrl GetRewardRed = null!;
     [View] private MailInfinity mInfinity = null!;
     [View] private SceneObject Row = null!, Nobody = null!;
 
@@ -74,7 +73,7 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
 
     private void UpdateList(bool scrollsToTop)
     {
-        mailList = [.. Save.GetMailList().Values.OrderByDescending(static mail => mail.SendTime)];
+        mailList = [.. Save.GetMailList().Values.OrderBy(static mail => mail.SendTime)];
         ShowEmpty(mailList.Count == 0);
         mInfinity.Show(Row, mailList, static (row, mail) => row.Init(mail), scrollsToTop);
     }
@@ -88,14 +87,10 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
         EnableButtons();
     }
 
-    /// <summary>
-    /// Enables the buttons that have something to do. Taking all gifts also marks letters without gifts as read. The badge tells that
-    /// nobody has to open each letter for them.
-    /// </summary>
+    /// <summary>Enables the buttons that have something to do. Taking all gifts also marks letters without gifts as read.</summary>
     private void EnableButtons()
     {
         GetRewardBtn.SetEnable(mailList.Exists(static mail => !mail.IsTaken && (mail.MailHaveReward || !mail.IsRead)));
-        UpdateRedNode(GetRewardRed, mailList.Exists(static mail => !mail.IsTaken && mail.MailHaveReward), RedNodeType.eWarning);
         DeleteBtn.SetEnable(mailList.Exists(static mail => mail.IsDone));
     }
 

@@ -12,9 +12,6 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
     /// <summary>How long a box that was opened stays in sight.</summary>
     private const float GoOnSeconds = 1;
 
-    /// <summary>How long the window says that all boxes are open before it closes.</summary>
-    private const float FarewellSeconds = 1.5f;
-
     [View] private Label Text_Title = null!, Text_Condition = null!,
         Text_Rewards = null!, Text_Get = null!, Text_Target = null!, Text_Got = null!;
     [View] private ButtonCtrl Button_Close = null!, Button_Get = null!, LeftBtn = null!, RightBtn = null!;
@@ -65,7 +62,7 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
 
     protected override void OnInit()
     {
-        ClosePanelAction = Button_Close.onClick = Leave;
+        ClosePanelAction = Button_Close.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_LayerBox);
         Button_Get.onClick = Claim;
         LeftBtn.onClick = () => Browse(shownBox - 1);
         RightBtn.onClick = () => Browse(shownBox + 1);
@@ -92,37 +89,12 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
         mScrollInt.DeInit();
     }
 
-    /// <summary>A journey that has opened waits until its player has taken the boxes of the last one.</summary>
-    private static void Leave()
-    {
-        WindowUI.CloseWindow(WindowID.WindowID_LayerBox);
-        if (!Save.Badges.HasChapterBox())
-            Journeys.CelebrateNew();
-    }
-
-    /// <summary>Turns to the next box. After the last one the window closes, once the player has looked at what he has got.</summary>
+    /// <summary>Turns to the next box, which may have been left in an earlier journey.</summary>
     private void GoOn()
     {
-        if (Journeys.NewJourney is null || Save.Badges.HasChapterBox())
-        {
-            while (NextIndex < 0 && shownJourney > 0)
-                Load(shownJourney - 1);
-            TurnToBox(NextIndex);
-            if (shownBox == boxes.Count)
-                mSequencePool.After(FarewellSeconds, LeaveWhenSeen);
-        }
-        else
-        {
-            LeaveWhenSeen();
-        }
-    }
-
-    private void LeaveWhenSeen()
-    {
-        if (WindowUI.IsWindowOpened(WindowID.WindowID_ShowGetReward))
-            mSequencePool.After(GoOnSeconds, LeaveWhenSeen);
-        else
-            Leave();
+        while (NextIndex < 0 && shownJourney > 0)
+            Load(shownJourney - 1);
+        TurnToBox(NextIndex);
     }
 
     /// <summary>Shows the boxes of a journey: the player's present one, or an earlier one in which a box was left.</summary>

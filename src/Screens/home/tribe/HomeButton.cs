@@ -16,14 +16,11 @@ public sealed record TribeLink(WindowID Window, [TextId] string Name)
     /// <summary>Writes the text of the clock from the seconds that are left.</summary>
     public Func<int, string> Clock { get; init; } = static seconds => Amounts.TimeLeft(seconds);
 
-    /// <summary>Whether something can be had there for nothing. The badge then is a red warning.</summary>
+    /// <summary>Whether something waits there. The button then has a badge.</summary>
     public Func<bool>? IsDue { get; init; }
 
-    /// <summary>Whether something there is new, or can be paid. The badge then is a green dot.</summary>
-    public Func<bool>? HasNews { get; init; }
-
-    /// <summary>Whether a button that rests in the menu comes beside the map for its news, too, since they end with a festival.</summary>
-    public bool ComesForNews { get; init; }
+    /// <summary>Whether a house on the map has the same badge. A button that rests in the menu does not come out for it then.</summary>
+    public bool HasHouse { get; init; }
 
     /// <summary>How many things wait there, if the badge shows a number.</summary>
     public Func<int>? Count { get; init; }
@@ -64,11 +61,8 @@ public sealed partial class HomeButton : Component
     /// <summary>Whether the destination is open.</summary>
     public bool IsLive => SceneObject.ActiveSelf;
 
-    /// <summary>Whether something can be had there for nothing.</summary>
-    public bool HasGift => IsLive && link?.IsDue?.Invoke() == true;
-
-    /// <summary>Whether something waits there for which the button belongs beside the map.</summary>
-    public bool IsCalling => HasGift || IsLive && link is { ComesForNews: true, HasNews: { } hasNews } && hasNews();
+    /// <summary>Whether something waits there of which only this button tells.</summary>
+    public bool IsCalling => IsLive && link is { HasHouse: false, IsDue: { } isDue } && isDue();
 
     public void Open() => Press.onClick?.Invoke();
 
@@ -125,7 +119,7 @@ public sealed partial class HomeButton : Component
     {
         if (link.Count is null)
         {
-            Badge.ShowNews(link.IsDue?.Invoke() == true, link.HasNews?.Invoke() == true);
+            Badge.ShowWarning(link.IsDue?.Invoke() == true);
             return;
         }
 

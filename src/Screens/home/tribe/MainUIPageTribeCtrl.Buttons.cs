@@ -95,7 +95,7 @@ public sealed partial class MainUIPageTribeCtrl
 
     private void AddEvents()
     {
-        Add(WelfareBtn, new(WindowID_BlessingUI, "精彩活动") { IsLive = HasEventPage, IsDue = Save.Badges.HasGiftToTake, HasNews = Save.Badges.HasGifts });
+        Add(WelfareBtn, new(WindowID_BlessingUI, "精彩活动") { IsLive = HasEventPage, IsDue = Save.Badges.HasGifts });
         AddResting(KaiFuBtn, new(WindowID_KaiFuActivityUI, Name: "")
         {
             SecondsLeft = SecondsLeftOfOpening,
@@ -108,15 +108,11 @@ public sealed partial class MainUIPageTribeCtrl
         });
         AddResting(FestivalBtn, FestivalLink(WindowID_FestivalUI, "春节活动", GameEvent.KiteErrands, GameEvent.Kites) with
         {
-            IsDue = Save.Badges.HasKiteGift,
-            HasNews = Save.Badges.HasKites,
-            ComesForNews = true,
+            IsDue = Save.Badges.HasKites,
         });
         AddResting(FestivalBtn2, FestivalLink(WindowID_Festival2UI, "春节活动B", GameEvent.DrumErrands, GameEvent.Drums) with
         {
-            IsDue = Save.Badges.HasDrumGift,
-            HasNews = Save.Badges.HasDrums,
-            ComesForNews = true,
+            IsDue = Save.Badges.HasDrums,
         });
         AddResting(AprilFestBtn, new(WindowID_AprilFestUI, "小节日活动")
         {
@@ -161,16 +157,16 @@ public sealed partial class MainUIPageTribeCtrl
             NameAndIcon = static () => Save.Badges.SeasonNow is { Letter: var letter }
                 ? ($"赛季{letter}按钮", Text($"赛季{letter}部落图片"))
                 : default,
-            IsDue = Save.Badges.HasSeasonGift,
-            HasNews = Save.Badges.HasSeason,
+            IsDue = Save.Badges.HasSeason,
+            HasHouse = true,
             Effect = FestivalLight,
             Open = TribeItemCtrl.OpenSeason,
         });
         AddResting(DefenceBtn, new(WindowID_BuLuoUI, "冒险模式名称_8")
         {
             SecondsLeft = SecondsLeftOfDefence,
-            IsDue = Save.Badges.HasDefenceGift,
-            HasNews = Save.Badges.HasDefence,
+            IsDue = Save.Badges.HasDefence,
+            HasHouse = true,
             Effect = FestivalLight,
         });
     }

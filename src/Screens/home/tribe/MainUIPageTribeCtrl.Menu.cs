@@ -136,12 +136,7 @@ public sealed partial class MainUIPageTribeCtrl
         LinkToHouse(Wood_Btn, WindowID_WoodHouse, "伐木场", Building.LumberMill);
         LinkToHouse(Stone_Btn, WindowID_StoneHouse, "采石场", Building.Quarry);
         LinkToHouse(Food_Btn, WindowID_FoodHouse, "美食屋", Building.LumberMill);
-        LinkToHouse(Bugle_Btn, WindowID_Aggregation, "集结号角", Building.Lookout, () =>
-        {
-            OpenFromMenu(WindowID_Aggregation);
-            if (DefenceEdition.Now is { HasBattleToday: true })
-                WindowUI.ShowWindow(WindowID_BuLuoUI); // over it, so that the battle is one press away
-        });
+        LinkToHouse(Bugle_Btn, WindowID_Aggregation, "集结号角", Building.Lookout);
         LinkToHouse(ArmyCamp_Btn, WindowID_WarriorBattalion, "勇士营", Building.CampFire);
         LinkToHouse(Rank_Btn, WindowID_AdventureSeason, "赛季", Building.HeroTower);
         LinkToHouse(Pen_Btn, WindowID_TribeInfo, "兽栏", Building.PetHouse,
@@ -196,14 +191,9 @@ public sealed partial class MainUIPageTribeCtrl
         WindowUI.ShowWindow(windowId);
     }
 
-    private void ShowMenuBadge() => FunctionRed.SetValue(HasMenuNews());
-
-    /// <summary>
-    /// Whether something in the menu is new. Goals do not count: their button stands beside the map, with its own badge. Nor do hunters
-    /// with a basket: the island moves to their house.
-    /// </summary>
-    private static bool HasMenuNews() =>
-        Save.GetNewMailNum() > 0 || GameConfig.IsOperation_Ostrel && Save.Badges.HasUnboundAccount();
+    /// <summary>The badge also tells of goals, although their own button stands beside the map.</summary>
+    private void ShowMenuBadge() => FunctionRed.SetValue(Save.Badges.HasGoal()
+        || Save.GetNewMailNum() > 0 || GameConfig.IsOperation_Ostrel && Save.Badges.HasUnboundAccount());
 
     private static bool HasHuntersBack() => Save.Hunters.ShouldCollect(forWindow: true);
 }

@@ -21,6 +21,9 @@ public sealed partial class MainUIPageTribeCtrl
             OnMapFree();
     });
 
+    /// <summary>Whether a press has just brought something that has not reached the bar yet.</summary>
+    private static bool IsGainComing => ServerWait.IsAnswerDue || Singletons.Get<CurrencyFlights>().IsAnyOnItsWay;
+
     /// <summary>Opens the window that tells of a feature.</summary>
     /// <param name="showTips">Whether the feature has opened; if not, the window says when it will.</param>
     public void OpenNewFunction(int id, bool showTips) =>
@@ -52,7 +55,7 @@ public sealed partial class MainUIPageTribeCtrl
         var isMapCovered = WindowUI.mAllList.Any(static window => window is not (WindowID_Main or WindowID_NewFunction));
         if (!bOpened || Save.IsGuideNow || isMapCovered || Save.ShowUpLevel >= 1 || ApplicationEvent.IsGreeting)
             return; // OnMapFree comes later
-        if (ServerWait.IsAnswerDue || Singletons.Get<CurrencyFlights>().IsAnyOnItsWay || GameLogic.Hold.Guide.IsChiefSpeaking)
+        if (IsGainComing || GameLogic.Hold.Guide.IsChiefSpeaking)
         {
             LaterNews.Schedule();
             return;

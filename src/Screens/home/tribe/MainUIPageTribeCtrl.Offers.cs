@@ -29,8 +29,7 @@ public sealed partial class MainUIPageTribeCtrl
         AddOffer(DiscountBtn, new(WindowID_DiscountGift, "特权礼包")
         {
             IsLive = Save.Packs.IsAnyOnSale,
-            IsDue = static () => Save.Packs.HasCardGift() || Save.Packs.HasFreePack(),
-            HasNews = static () => Save.Packs.HasNews(),
+            IsDue = static () => Save.Packs.HasCardGift() || Save.Packs.HasNews(),
         });
         AddOffer(PreciseBtn, new(WindowID_PreciseGift, "精准礼包")
         {
@@ -53,8 +52,7 @@ public sealed partial class MainUIPageTribeCtrl
         Add(OffersBtn, new(WindowID_Main, "优惠")
         {
             IsLive = () => offerButtons.Exists(static button => button.IsLive),
-            IsDue = () => offerButtons.Exists(static button => button.HasGift),
-            HasNews = () => offerButtons.Exists(static button => button.Badge.IsShown),
+            IsDue = () => offerButtons.Exists(static button => button.IsCalling),
             Open = UnfoldOffers,
         });
     }

@@ -105,6 +105,12 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
         var isInSight = bOpened && !IsHouseOpen && !menu.IsOpen && !offersMenu.IsOpen && WindowUI.IsHomeFree;
         if (!isQuiet || !isInSight)
             return;
+        if (IsGainComing)
+        {
+            LaterNews.Schedule();
+            return;
+        }
+
         if (tribeItemList.Find(static item => item.NeedsIntroduction) is { } newBuilding)
             newBuilding.ShowIntroduction();
         else if (!tribeItemList.Exists(static item => item.IsNextSite))

@@ -44,13 +44,13 @@ public sealed partial class TribeItemCtrl
     /// <summary>What the tip covers: nothing before it grows.</summary>
     public Rect TipArea => tipsParent.ScreenRect;
 
-    /// <summary>Has the work done at once.</summary>
+    /// <summary>Asks whether to have the work done at once.</summary>
     public void QuickComplete()
     {
         if (hurriedBuildings.Contains(mBuildType))
             Save.SetQuickComplete(mBuildType, true);
         EndCurrentGuide();
-        TribeBuildInfoUICtrl.Hurry(mBuildType);
+        TribeBuildInfoUICtrl.AskToHurry(mBuildType);
     }
 
     public void HideTip()

@@ -21,9 +21,9 @@ public sealed partial class TribeItemCtrl
             || Save.GetLevel() < Save.FirstSteps.FirstFeatureLevel())
             return;
         Guide.mTribe.AddNext(mBuildType, completeBtn.Transform as RectTransform,
-            action: null, WindowID.WindowID_Main, WindowID.WindowID_Main);
+            QuickComplete, WindowID.WindowID_Main, WindowID.WindowID_Main);
         if (goNext && !Save.GetQuickComplete(mBuildType))
-            Point(completeBtn, action: null);
+            Point(completeBtn, QuickComplete);
     }
 
     /// <summary>Shows the line of the hero road only as long as its first event lasts.</summary>

@@ -210,7 +210,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         RereshPanelRed();
     }
 
-    public void RereshPanelRed() => Badge.ShowWarning(GetItemUnLock() ? isWorkDone || HasNews() : CanBeBegun);
+    public void RereshPanelRed() => Badge.ShowWarning(GetItemUnLock() && (isWorkDone || HasNews()));
 
     public override void OnLanguageChange()
     {

@@ -40,11 +40,7 @@ public sealed partial class RewardSelectUICtrl : MediatorCtrlBase
             var (index, (item, count)) = option;
             card.Init(item, count, canTake: transfer.ItemGUID > 0, onChosen: () => Choose(index, item), take: () => TakeItem(index));
         });
-        // Of three items, the middle one is chosen at first, unless the player has it already.
-        chosenIndex = options.Count == 3 ? 1 : 0;
-        List<int> useful = [.. cards.Shown.Index().Where(static card => !card.Item.IsHaveThisFashion()).Select(static card => card.Index)];
-        if (useful.Count > 0 && !useful.Contains(chosenIndex))
-            chosenIndex = useful[0];
+        chosenIndex = options.Count == 3 ? 1 : 0; // of three items, the middle one is chosen at first
         SetRewardSelect();
     }
 

@@ -134,8 +134,6 @@ public sealed partial class BoxOpenSingleUICtrl
                 showing.Call(() => Reveal(cell, quality)).Grow(cell.Transform, quality * SecondsPerQuality, Ease.OutBack);
         }
 
-        if (finds.Exists(static find => find.Cell.IsBetter))
-            TipsUIManager.Instance.Show(Text("更好装备用途")); // it waits until the show has ended
         ShowButtons(showing.Seconds);
         ShowBar();
     }

@@ -121,15 +121,10 @@ public partial class SaiJiSelectCode : SeasonPage
         StageScroll.Content.AnchoredPosition = new(0, Math.Clamp(top, 0, lowest));
     }
 
-    /// <summary>
-    /// After a week that is won, the player is led to the next one first. If he has several outfits, he chooses one in a window that begins the
-    /// battle itself.
-    /// </summary>
+    /// <summary>If the player has several outfits, he chooses one in a window that begins the battle itself.</summary>
     private void OnClickPlay()
     {
-        if (IsCleared() && Edition.HasNewWeek)
-            Choose(Save.RunData.GetMaxWeeks(Edition.Mode), isOpen: true);
-        else if (!IsFree && Save.GetKey() < GameConfig.GetModeLevelKey())
+        if (!IsFree && Save.GetKey() < GameConfig.GetModeLevelKey())
             WindowUI.ShowWindow(WindowID.WindowID_KeyBuy);
         else if (Save.IsShowSelectFashion(needNum: 2))
             WindowUI.ShowWindow(WindowID.WindowID_XuanZeShiZhuangUI);

@@ -1,4 +1,3 @@
-using Game.Battle;
 using Screens.Shared;
 
 namespace Screens.Seasons;
@@ -60,12 +59,6 @@ public partial class SaiJiQuestCode : SeasonPage
         typeSheet = AddSheet(SelectParent, SelectCloseBtn);
         typeSheet.Closed = () => TurnArrow(isOpen: false);
         SwitchBtn.onClick = OpenTypeMenu;
-    }
-
-    protected override void OnOpen()
-    {
-        ChooseIsland();
-        base.OnOpen();
     }
 
     protected override void OnClose()
@@ -130,46 +123,6 @@ public partial class SaiJiQuestCode : SeasonPage
         _ => "",
     };
 
-    /// <summary>The types that the player can choose among.</summary>
-    private List<int> ListedTypes() => [.. Edition.Quests.Quests.Select(static task => task.Type).Distinct().Where(IsTypeListed).Order()];
-
-    /// <summary>The type of the feats of the island that is played next.</summary>
-    private int NextIslandType
-    {
-        get
-        {
-            var firstWeek = Tables.CarnivalWeeks.GetAllBeans().Find(week => week.StationType == Edition.Mode);
-            return GameLogic.Hold.BattleData.Level_CurrentStage - (firstWeek?.BeginStageIndex ?? 0);
-        }
-    }
-
-    /// <summary>Whether a feat of a type can be claimed, or a box that opens by its points.</summary>
-    private bool IsTypeDue(int type) => Edition.HasTaskOf(type) || TrackOf(type) is >= 0 and var track && Edition.HasBoxOf(track);
-
-    /// <summary>
-    /// Begins where something can be claimed. Else the player sees what he has chosen last, and if that was nothing or is done, the island
-    /// that he plays next.
-    /// </summary>
-    private void ChooseIsland()
-    {
-        if (IsTypeDue(Type))
-            return;
-        var types = ListedTypes();
-        var dueTypes = types.FindAll(IsTypeDue);
-        if (dueTypes.Count > 0)
-            Choose(dueTypes[0]);
-        else if (Type == 0 || Edition.TasksOf(Type).TrueForAll(IsTaken))
-            Choose(types.Find(type => type == NextIslandType && Edition.TasksOf(type).Count > 0));
-
-        bool IsTaken(EventQuest task) => Edition.Quests.StateOf(Save.RunData, task.ID) == QuestSource.Taken;
-    }
-
-    private static void Choose(int type)
-    {
-        if (type != Type)
-            Save.SetCustomData(PlayerSlot.ListedSeasonTasks, type);
-    }
-
     /// <summary>The track of points that feats of a type bring, also before any of them is listed; -1 for none.</summary>
     private int TrackOf(int type) => Edition.Quests.Quests.FirstOrDefault(task => task.Type == type)?.HotSpotIndex ?? -1;
 
@@ -179,7 +132,12 @@ public partial class SaiJiQuestCode : SeasonPage
     {
         typeSheet.Open();
         TurnArrow(isOpen: true);
-        var taskTypes = ListedTypes();
+        var taskTypes = Edition.Quests.Quests
+            .Select(static task => task.Type)
+            .Distinct()
+            .Where(IsTypeListed)
+            .Order()
+            .ToList();
         while (entries.Count < taskTypes.Count)
             entries.Add(SelectCopy.Copy(SelectScroll.Content!.SceneObject));
         foreach (var (index, entry) in entries.Index())
@@ -192,17 +150,18 @@ public partial class SaiJiQuestCode : SeasonPage
 
     private void Fill(SceneObject entry, int type)
     {
+        var track = TrackOf(type);
         entry.Find("Text")?.GetComponent<Label>()?.Text = TypeName(type);
         entry.Find("Now")?.SetActive(type == Type);
         entry.Find("StarImg")?.SetActive(type == SeasonEdition.StarTask);
         entry.Find("StarImg/TextNum")?.GetComponent<Label>()?.Text = Save.RunData.SeasonGameStar.SeasonStar.ToString();
-        UpdateRedNode(entry.Find("RedNode")?.GetComponent<RedNodeCtrl>(), IsTypeDue(type), RedNodeType.eWarning);
+        UpdateRedNode(entry.Find("RedNode")?.GetComponent<RedNodeCtrl>(), Edition.HasTaskOf(type) || track >= 0 && Edition.HasBoxOf(track), RedNodeType.eWarning);
         entry.GetComponent<ButtonCtrl>()!.onClick = () =>
         {
             typeSheet.Close();
             if (type == Type)
                 return;
-            Choose(type);
+            Save.SetCustomData(PlayerSlot.ListedSeasonTasks, type);
             Fill(isOpening: true);
         };
     }

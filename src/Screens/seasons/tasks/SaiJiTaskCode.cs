@@ -32,10 +32,9 @@ public partial class SaiJiTaskCode : SeasonPage
 
     protected override void OnOpen()
     {
-        var isOnlyWeeklyDue = Edition.HasTaskOf(SeasonEdition.WeeklyTask) && !Edition.HasTaskOf(SeasonEdition.DailyTask);
-        type = isOnlyWeeklyDue ? SeasonEdition.WeeklyTask : SeasonEdition.DailyTask;
-        DayBtn.SetQuietly(!isOnlyWeeklyDue);
-        WeekBtn.SetQuietly(isOnlyWeeklyDue);
+        type = SeasonEdition.DailyTask;
+        DayBtn.SetQuietly(true);
+        WeekBtn.SetQuietly(false);
         base.OnOpen();
     }
 

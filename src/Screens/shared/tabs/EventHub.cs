@@ -38,9 +38,6 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
     /// <summary>The page to which a task or another window leads; -1 for none.</summary>
     protected virtual int AskedPage => QuestGotoProxy.Arguments?.ChildIndex ?? -1;
 
-    /// <summary>Whether players come for the first page, whatever waits for them on the others.</summary>
-    protected virtual bool OpensWithFirstTab => false;
-
     /// <summary>A bit for each event that is open.</summary>
     private static UInt128 OpenEvents =>
         Enumerable.Range(0, 128).Aggregate(UInt128.Zero, static (bits, id) => IsOpen(id) ? bits | UInt128.One << id : bits);
@@ -72,7 +69,7 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
 
     public void CloseWindow() => WindowUI.CloseWindow(window);
 
-    /// <summary>Opens the page that is asked for, else one where something waits for the player.</summary>
+    /// <summary>Opens the page that is asked for, else the first one.</summary>
     public void OpenAsked()
     {
         isComing = true;
@@ -99,7 +96,6 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
         Hub = new(Tabs)
         {
             OpensQuietly = true,
-            OpensWithFirstTab = OpensWithFirstTab,
             Changed = _ =>
             {
                 ShowMarks();

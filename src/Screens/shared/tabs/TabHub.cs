@@ -18,14 +18,6 @@ public sealed record Tab(int Index, Toggle Button, Func<TabPage?> Page, Func<boo
     public Func<bool>? IsDue { get; init; }
 
     /// <summary>
-    /// Whether there is something to take, if the badge also tells of what is only new. A window opens with gifts rather than with news.
-    /// </summary>
-    public Func<bool>? HasGift { get; init; }
-
-    /// <summary>Whether the player has had all that the page will ever give him.</summary>
-    public Func<bool>? IsFinished { get; init; }
-
-    /// <summary>
     /// Whether the page has nothing for the player yet. Its button is grey until he chooses it, and shows a padlock in place of its name if
     /// the view has one: what is for later is not to look like one more thing to learn now.
     /// </summary>
@@ -61,9 +53,6 @@ public sealed class TabHub
     /// <summary>Whether the page with which the window opens makes no sound. Turning to another page always does.</summary>
     public bool OpensQuietly { get; init; }
 
-    /// <summary>Whether it opens by itself with the first tab, also when something waits for the player on another one.</summary>
-    public bool OpensWithFirstTab { get; init; }
-
     /// <summary>Called with the index of the new tab whenever another tab is chosen.</summary>
     public Action<int>? Changed { get; set; }
 
@@ -90,10 +79,7 @@ public sealed class TabHub
 
     public bool IsPageShow(int pageIndex) => Find(pageIndex)?.IsShown == true;
 
-    /// <summary>
-    /// Shows the tabs that have a page, and opens one of them. If that has no page or is locked, or none is asked for, the player comes to
-    /// where something waits for him.
-    /// </summary>
+    /// <summary>Shows the tabs that have a page, and opens one of them, or the first one if that has no page or is locked.</summary>
     public void Open(int index)
     {
         FinishLeaving(); // the window may be opened again while it swings out
@@ -110,7 +96,7 @@ public sealed class TabHub
         isQuiet = OpensQuietly;
         Select(index);
         if (Current < 0)
-            FindOwnTab()?.Button.IsOn = true;
+            tabs.FirstOrDefault(static tab => tab.IsShown)?.Button.IsOn = true;
         isQuiet = false;
     }
 
@@ -133,8 +119,7 @@ public sealed class TabHub
                 || tab.Button.SceneObject.GetComponentInChildren<RedNodeCtrl>(alsoInactive: true) is not { } badge)
                 continue;
             badge.SceneObject.SetActive(true);
-            var hasNews = tab.IsShown && isDue();
-            badge.ShowNews(hasNews && tab.HasGift?.Invoke() != false, hasNews);
+            badge.ShowWarning(tab.IsShown && isDue());
         }
     }
 
@@ -188,19 +173,6 @@ public sealed class TabHub
         shownPage?.Holder.SetActive(false);
         Current = -1;
         shownPage = null;
-    }
-
-    /// <summary>The tab with which it opens when none is asked for.</summary>
-    private Tab? FindOwnTab()
-    {
-        var visible = ShownTabs;
-        if (OpensWithFirstTab)
-            return visible.FirstOrDefault();
-        var inviting = visible.FindAll(static tab => tab.IsLocked?.Invoke() != true && tab.IsDue?.Invoke() == true);
-        return inviting.Find(static tab => tab.HasGift?.Invoke() != false)
-            ?? inviting.FirstOrDefault()
-            ?? visible.Find(static tab => tab.IsFinished?.Invoke() != true)
-            ?? visible.FirstOrDefault();
     }
 
     private Tab? Find(int index) => tabs.FirstOrDefault(tab => tab.Index == index);

@@ -14,14 +14,9 @@ public sealed partial class LeiJiChargeItem : Component
     [View(Optional = true)] private SceneObject? LevelBgImg, NextArrowImg, NextArrowImg2;
 
     private RewardCells cells = null!;
-    private int shownTier;
 
     public void Show(TierSource source, AccMoney tier, AccMoney? next)
     {
-        // After a claim another step takes this row.
-        if (shownTier != tier.ID)
-            CanvasGroup.IgnorePresses(SceneObject, WindowCacheData.UnreadSeconds);
-        shownTier = tier.ID;
         var isTaken = source.IsTaken(tier);
         var isReached = source.IsReached(tier);
         ShowProgress(source.PaidRecord.AccMoneyNum, tier.AccMoneyNum, source.StepText);

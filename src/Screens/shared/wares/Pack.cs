@@ -94,7 +94,7 @@ public class Pack(PayGift row, bool isInChain = false) : Ware
         _ => 0,
     };
 
-    protected override string? Question => row.PayType == InGameMoney && !IsFree ? Text("是否购买礼包？") : null;
+    protected override string? Question => row.PayType == InGameMoney ? Text("是否购买礼包？") : null;
 
     /// <summary>Seconds until the sale of a pack ends, for the pack that is next; 0 if none ends soon.</summary>
     public static int SecondsToNextEnd => Tables.PayGift.GetAllBeans()

@@ -45,7 +45,9 @@ public sealed record PriceTag(string CurrentText, string OldText = "", bool IsTo
         var localPriceText = GameConfig.GetSkuInfo(GameConfig.GetSKUPrefix(product ?? ""), "qlocalePrice", defaultText: "");
         if (localPriceText.Length > 0)
             return new(localPriceText) { Discount = DiscountOf(price, oldPrice) };
-        var oldPriceText = oldPrice > price && price > 0 ? LeavesText(oldPrice) : "";
+        if (price <= 0)
+            return new(Text("免费"));
+        var oldPriceText = oldPrice > price ? LeavesText(oldPrice) : "";
         var priceText = Prices.ColorLeaves(LeavesText(price), price);
         return new(priceText, oldPriceText) { Discount = DiscountOf(price, oldPrice) };
     }

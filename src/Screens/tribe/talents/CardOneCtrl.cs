@@ -14,7 +14,6 @@ public sealed partial class CardOneCtrl : Component
     private const int GuidedTalent = 109, WornLevelsTalent = 134;
     private const int LevelEffect = 10008050;
     private const float GuideDelaySeconds = 0.5f;
-    private const int PointIconSize = 24;
 
     /// <summary>Heights on the button that unlocks the talent.</summary>
     private const float NeedYBelowPrice = -15, PriceYAboveNeed = -6, PriceYAlone = -18;
@@ -122,7 +121,7 @@ public sealed partial class CardOneCtrl : Component
             return;
         var guide = Guides.mCard;
         var isInTribe = SceneObject.GetComponentInParent<CardUICtrl>() is null;
-        guide.AddNext(0, Add_Button.Transform as RectTransform, action: null,
+        guide.AddNext(0, Add_Button.Transform as RectTransform, OnClickUpgrade,
             isInTribe ? WindowID.WindowID_TribeInfo : WindowID.WindowID_Card, WindowID.WindowID_Main);
         if (!guide.GetCanStartGuide())
             return;
@@ -175,20 +174,11 @@ public sealed partial class CardOneCtrl : Component
         var priceParts = row.LockConsumeSet.Take(payableCount + 1).Select(static cost => Text("需求货币数量", cost.Key, cost.Value));
         UnLockPrice.Text = isReady ? Text("消耗") + string.Concat(priceParts) : "";
         UnLockPrice.Color = canPay ? plainColor : missingColor;
-        NeedBuildLevel.Text = isReady ? WriteFirstPoint(row) : Text("祭坛%s1级解锁", row.LockBuildLv);
+        NeedBuildLevel.Text = isReady ? Text("可解锁") : Text("祭坛%s1级解锁", row.LockBuildLv);
         NeedBuildLevel.Color = isReady ? readyColor : missingColor;
         NeedBuildLevel.SceneObject.SetActive(canPay || !isReady);
         NeedBuildLevel.Rect.AnchoredPosition = new(0, isReady ? NeedYBelowPrice : 0);
         UnLockPrice.Rect.AnchoredPosition = new(0, canPay ? PriceYAboveNeed : PriceYAlone);
-    }
-
-    /// <summary>That the place can be opened, or what is missing for the first point: without one the talent gives nothing.</summary>
-    private string WriteFirstPoint(Skill_slotout row)
-    {
-        var price = PointPrice(row);
-        return TalentKeysLeft >= price
-            ? Text("可解锁")
-            : WornPlaces.MarkMissing($"+{Text("货币图标大小", price, Currency.TalentKeys, PointIconSize)}", isEnough: false);
     }
 
     private void OnClickUpgrade()

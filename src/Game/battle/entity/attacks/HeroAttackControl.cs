@@ -69,7 +69,7 @@ public sealed partial class HeroAttackControl : AttackControl
         CheckCurrentTarget();
     }
 
-    /// <summary>Keeps the target as long as shots can hit it, or an attack on it runs.</summary>
+    /// <summary>Keeps the target as long as it can be hit, or an attack on it runs.</summary>
     public void FindTarget()
     {
         if (!CanKeepTarget())
@@ -86,7 +86,7 @@ public sealed partial class HeroAttackControl : AttackControl
     {
         if (Target is not { } target || !target.GetIsInCamera() || target.GetIsDead())
             return false;
-        return GetAttacking() || (target.GetColliderEnable() && !IsGrazing && GameLogic.GetCanHit(m_EntityHero, target));
+        return GetAttacking() || (target.GetColliderEnable() && GameLogic.GetCanHit(m_EntityHero, target));
     }
 
     private void OnGotoNextRoom(RoomGenerateBase.Room room)

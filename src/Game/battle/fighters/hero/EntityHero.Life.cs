@@ -32,15 +32,12 @@ public partial class EntityHero
 
     private static bool CanChooseFashion => Save.IsShowSelectFashion(needNum: 1);
 
-    private static bool IsRoomWon => Run.Outcome != Outcome.Lost && GameLogic.Release.Mode.RoomGenerate?.IsWon == true;
-
     private static bool IsSeason => Save.IsSeaSonModel(Save.IsHeroMode());
 
     public override void DeadCallBack()
     {
         m_AniCtrl?.SendEvent(AnimationCtrlBase.Dead, force: false, playSound: true);
-        var hasFallenInFight = !IsRoomWon;
-        After(SecondsToOffer, () => OfferReborn(hasFallenInFight));
+        After(SecondsToOffer, OfferReborn);
     }
 
     /// <summary>Stops the hero and the room at the moment when he dies.</summary>
@@ -133,8 +130,7 @@ public partial class EntityHero
     }
 
     /// <summary>Offers another life if there is one, and ends the run otherwise. Nobody pays for a battle that is decided.</summary>
-    /// <param name="hasFallenInFight">If that fight is won now, he and the last monster have fallen together: that is a victory.</param>
-    private void OfferReborn(bool hasFallenInFight)
+    private void OfferReborn()
     {
         if (Run.GetMode() == GameMode.eMatchDefenceTime)
         {
@@ -144,7 +140,7 @@ public partial class EntityHero
 
         if (!GetIsDead() || WindowUI.IsWindowOpened(WindowID.WindowID_GameOver))
             return;
-        if (Run.Outcome == Outcome.Won || (hasFallenInFight && IsRoomWon))
+        if (Run.Outcome == Outcome.Won)
         {
             TipsUIManager.Instance.ShowByTID("胜者起身");
             DoReborn(isFree: true);

@@ -33,65 +33,21 @@ public abstract partial class AnimationCtrlBase
             SoundManager.Instance?.StopUI(soundID, m_Entity.SceneObject);
     }
 
-    protected virtual void Event_WarningI(AniClass state)
-    {
-    }
-
-    protected virtual void Event_AttackPrevI(AniClass state)
-    {
-    }
-
-    protected virtual void Event_AttackEndI(AniClass state)
-    {
-    }
-
-    protected virtual void Event_CallI(AniClass state)
-    {
-    }
-
-    protected virtual void Event_SkillI(AniClass state)
-    {
-    }
-
-    protected virtual void Event_jinengjieshouI(AniClass state)
-    {
-    }
-
-    protected virtual void Event_ContinuousI(AniClass state)
-    {
-    }
-
-    protected virtual void Event_SkillEndI(AniClass state)
-    {
-    }
-
-    protected virtual void AttackInterrupt()
-    {
-    }
-
-    protected virtual void Event_DizzyI(AniClass state)
-    {
-    }
-
-    protected virtual void Event_DeadI(AniClass state)
-    {
-    }
-
-    protected virtual void Event_IdleI(AniClass state)
-    {
-    }
-
-    protected virtual void Event_RunI(AniClass state)
-    {
-    }
-
-    protected virtual void Event_ReloadI(AniClass state)
-    {
-    }
-
-    protected virtual void Event_HittedZI(AniClass state)
-    {
-    }
+    protected abstract void Event_WarningI(AniClass state);
+    protected abstract void Event_AttackPrevI(AniClass state);
+    protected abstract void Event_AttackEndI(AniClass state);
+    protected abstract void Event_CallI(AniClass state);
+    protected abstract void Event_SkillI(AniClass state);
+    protected abstract void Event_jinengjieshouI(AniClass state);
+    protected abstract void Event_ContinuousI(AniClass state);
+    protected abstract void Event_SkillEndI(AniClass state);
+    protected abstract void AttackInterrupt();
+    protected abstract void Event_DizzyI(AniClass state);
+    protected abstract void Event_DeadI(AniClass state);
+    protected abstract void Event_IdleI(AniClass state);
+    protected abstract void Event_RunI(AniClass state);
+    protected abstract void Event_ReloadI(AniClass state);
+    protected abstract void Event_HittedZI(AniClass state);
 
     private int GetSoundID(string clipName) =>
         LocalModelManager.Instance.Role_Animation.GetSoundID(m_Entity.m_Data?.ModelID ?? "", clipName);

@@ -36,20 +36,13 @@ public sealed partial class EntityManager
         return Math.Max(MinReach, reach);
     }
 
-    /// <summary>
-    /// The hero's target: the nearest enemy that he can hit from where he stands, rather one whom he hits without grazing a stone; else the
-    /// nearest enemy.
-    /// </summary>
+    /// <summary>The hero's target: the nearest enemy that he can hit from where he stands, else the nearest enemy.</summary>
     public EntityBase? FindTargetInCamera()
     {
         if (!Self.Exists())
             return null;
         var range = GetHeroFindMinDis() * (1 + Self.m_EntityData.attribute.FindTargetPercent.Value);
-        var nearest = FindHittable(range, static (entity, _) => IsAimTarget(entity), exclude: null);
-        if (nearest is null || GameLogic.CanShoot(Self, nearest))
-            return nearest;
-        return FindHittable(range, static (entity, hero) => IsAimTarget(entity) && GameLogic.CanShoot(hero!, entity), Self, onlyHittable: true)
-            ?? nearest;
+        return FindHittable(range, static (entity, _) => IsAimTarget(entity), exclude: null);
     }
 
     public EntityBase? FindTargetExclude(EntityBase? exclude)
@@ -128,12 +121,6 @@ public sealed partial class EntityManager
 
     public EntityBase? GetNearEntity(EntityBase self, float range, bool sameTeam) =>
         FindNearest<object>(self, sameTeam, range, static (entity, _) => !entity.VirtualEntity, exclude: null);
-
-    /// <summary>The nearest enemy without a stone between; if there is none, the nearest enemy.</summary>
-    public EntityBase? GetNearShootable(EntityBase self, float range) =>
-        FindNearest(self, sameTeam: false, range,
-            static (entity, shooter) => !entity.VirtualEntity && GameLogic.CanShoot(shooter!, entity), self)
-        ?? GetNearEntity(self, range, sameTeam: false);
 
     public EntityBase? GetNearTarget(EntityBase self, bool sameTeam, EntityBase? exclude = null) =>
         FindNearest(self, sameTeam, float.MaxValue,

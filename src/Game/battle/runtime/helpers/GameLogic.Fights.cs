@@ -32,15 +32,6 @@ public static partial class GameLogic
             || !IsBlocked(ArrowWidth, start with { Y = RayHeight }, Vector3.Normalize(way), way.Length(), RayCastManager.groundLayer);
     }
 
-    /// <summary>Whether no stone lies between a fighter and the near side of another: large ones stand out from behind it.</summary>
-    public static bool CanShoot(EntityBase shooter, EntityBase target)
-    {
-        var way = (target.position - shooter.position) with { Y = 0 };
-        var distance = way.Length();
-        var nearSide = Math.Max(0, distance - target.GetCollidersSize());
-        return distance == 0 || CanArrowFly(shooter.position, shooter.position + way * (nearSide / distance));
-    }
-
     /// <summary>Whether stones or water lie between two fighters.</summary>
     public static bool CheckLine(EntityBase self, EntityBase other) => CheckLine(self, other.position);
 

@@ -61,7 +61,7 @@ public sealed class Reveal
         stick.Hold();
         steps.After(SecondsToVisit, () =>
         {
-            var showsCutscenes = Singletons.Get<SettingsStore>().GetInt("CutscenesStting", 1) == 1;
+            var showsCutscenes = Singletons.Get<SettingsStore>().GetInt("CutscenesStting") == 1;
             // What he sees from where he stands needs no visit: he may go there at once.
             if (showsCutscenes && target.Exists() && GameLogic.Release.Entity.IsBeyondScreen(target.Transform.Position))
                 CameraControlM.Instance.SetFollowTarget(target, CameraMoveSeconds, VisitSeconds, force: false, stick.Free);

@@ -167,9 +167,7 @@ public abstract partial class RoomGenerateBase
             Map.RestoreRoomObjects();
         roomCtrl.Init(new RoomControlBase.Mode_LevelData(room, rooms.GetValueOrDefault(roomID + 1)));
         GameLogic.Self?.SetAbsorb(false);
-        var look = mSequencePool.After(Map.IsSpecialRoom() ? SecondsToLookAtSpecialRoom : SecondsToLookAtRoom, OpenRoomWithoutFight);
-        if (currentRoomID == 0)
-            look.HurriedBy(new() { CountsHeld = true }); // nobody fights there, so whoever wants to walk on may
+        mSequencePool.After(Map.IsSpecialRoom() ? SecondsToLookAtSpecialRoom : SecondsToLookAtRoom, OpenRoomWithoutFight);
         if (currentRoomID > 0)
             AnnounceRoom(room);
         Notice.Send(NotifyConst.BATTLE_ON_MAPLOADED);

@@ -56,8 +56,7 @@ public abstract partial class RoomGenerateBase
 
     /// <summary>Opens the doors of this room, once.</summary>
     /// <param name="isNeedAddTime">Not used.</param>
-    /// <param name="haste">Lets a press shorten the delay.</param>
-    public void OpenDoorDelay(float delay, bool isNeedAddTime = false, Haste? haste = null)
+    public void OpenDoorDelay(float delay, bool isNeedAddTime = false)
     {
         if (!Map.CanHuntingOpen() || Map.IsContinueHunting() || openDoorRoomID == currentRoomID)
             return;
@@ -72,7 +71,7 @@ public abstract partial class RoomGenerateBase
             return;
         }
 
-        mSequencePool.Get().HurriedBy(haste).Wait(delay).Call(() =>
+        mSequencePool.Get().Wait(delay).Call(() =>
         {
             Save.BattleIn?.CountTime();
             Save.DoorSkills.CountDoor();
@@ -87,8 +86,7 @@ public abstract partial class RoomGenerateBase
     {
         Map.OpenCurrencyPanel();
         SetAbsorb();
-        // What the monsters have left has reached the hero by now, so whoever wants to go on may.
-        OpenDoorDelay(DoorDelay, haste: new() { CountsHeld = true });
+        OpenDoor();
         RetrieveProxy();
     }
 

@@ -43,16 +43,7 @@ public partial class RoomGenerateLevel : RoomGenerateBase
 
     protected override void OnEnterDoorAfter() => room_update();
 
-    /// <summary>Draws a map that the room did not have in the last run, if there is one: a second try is not the first again.</summary>
-    protected override int OnGetTmxID(int roomID)
-    {
-        var mapIDs = Battle.mModeData?.GetTmxIds(week_id, currentStageID, roomID) ?? [];
-        var lastMapID = Save.RoomChance.GetLastMap(roomID);
-        var newMapIDs = Array.FindAll(mapIDs, id => id != lastMapID && CanRandomTmx(id));
-        var mapID = RandomTmx(newMapIDs is [] ? mapIDs : newMapIDs);
-        Save.RoomChance.SetLastMap(roomID, mapID);
-        return mapID;
-    }
+    protected override int OnGetTmxID(int roomID) => RandomTmx(Battle.mModeData?.GetTmxIds(week_id, currentStageID, roomID));
 
     protected override void OnOpenDoor()
     {

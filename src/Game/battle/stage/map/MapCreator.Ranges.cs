@@ -72,10 +72,6 @@ public sealed partial class MapCreator
         {
             nextRowIndex = 0;
             rowOrder = XRandom.GetRandomArray(ids.Length);
-            // A second try is not the first again: what was drawn last comes last.
-            var latest = Array.IndexOf(ids, save.RoomChance.GetLastGroup(roomid));
-            if (rowOrder[0] == latest)
-                (rowOrder[0], rowOrder[^1]) = (rowOrder[^1], rowOrder[0]);
         }
         else
             nextRowIndex++;
@@ -84,7 +80,6 @@ public sealed partial class MapCreator
         var id = ids[index < ids.Length ? index : 0];
         Debug.Log($"ranReset:{isNewRange},mapid:{levelMain?.ID},monsterIdx:{nextRowIndex},monsterMain id:{id}");
         save.RoomChance.MonsterGroup = id;
-        save.RoomChance.SetLastGroup(roomid, id);
         return TakeMonsterRow(id);
     }
 

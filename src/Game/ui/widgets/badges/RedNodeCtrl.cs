@@ -16,9 +16,6 @@ public sealed class RedNodeCtrl : Component
 
     public bool IsShown { get; private set; }
 
-    /// <summary>Whether the badge is shown for something that can be had at once.</summary>
-    public bool PromisesGift => IsShown && redType is not (RedNodeType.eGreenCount or RedNodeType.eGreenEmpty or RedNodeType.eGreenUp);
-
     /// <summary>How many things wait. The badge is shown from 1 on.</summary>
     public int Value
     {
@@ -65,13 +62,6 @@ public sealed class RedNodeCtrl : Component
     {
         SetType(RedNodeType.eWarning);
         SetValue(show);
-    }
-
-    /// <summary>Shows a red mark for what can be had for nothing, a green dot for what has its price or is only new, or hides the badge.</summary>
-    public void ShowNews(bool hasGift, bool hasNews)
-    {
-        SetType(hasGift ? RedNodeType.eWarning : RedNodeType.eGreenEmpty);
-        SetValue(hasGift || hasNews);
     }
 
     [ForScripts]

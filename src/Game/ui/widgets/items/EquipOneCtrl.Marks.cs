@@ -41,9 +41,6 @@ public sealed partial class EquipOneCtrl
             Save.mEquip.SetNew(equip);
     }
 
-    /// <summary>Shows a badge on a box that waits to be opened.</summary>
-    public void ShowUnopened() => ShowBadge(RedNodeType.eWarning, true);
-
     /// <summary>Shows an arrow on equipment that is better than the worn piece.</summary>
     /// <param name="page">The page of the screen. 0 compares equipment, 1 and 2 hide the arrow, and all others leave it as it is.</param>
     public void UpdateUpShow(int page)

@@ -3,16 +3,13 @@ using Engine.Ui;
 
 namespace Game.Ui;
 
-/// <summary>Covers the whole screen except for one node, and for its foot if that is free. Only these can be touched.</summary>
+/// <summary>Covers the whole screen except for one node. Only that node can be touched.</summary>
 public abstract class HoleMask : Component, IHitFilter, IPointerDown
 {
     private readonly Image[] sides = new Image[4];
 
     /// <summary>The node that stays free; null covers everything.</summary>
     protected RectTransform? _target { get; set; }
-
-    /// <summary>What lies at the foot of the screen and stays free, with all below it; null covers the foot as well.</summary>
-    protected RectTransform? Foot { get; set; }
 
     /// <summary>
     /// Whether the hole is only as wide as the node. Otherwise it is as wide as the screen, but still only the node can be touched.
@@ -21,10 +18,7 @@ public abstract class HoleMask : Component, IHitFilter, IPointerDown
 
     protected Color Color { get; set; } = Color.Black.WithAlpha(0.6f);
 
-    /// <summary>The lower edge of the mask.</summary>
-    protected float Bottom => Foot is { SceneObject.ActiveInHierarchy: true } ? Foot.ScreenRect.Max.Y : float.NegativeInfinity;
-
-    public bool IsHit(Vector2 position) => position.Y > Bottom && (!_target.Exists() || !_target.Contains(position));
+    public bool IsHit(Vector2 position) => !_target.Exists() || !_target.Contains(position);
 
     /// <summary>Does nothing. The mask takes the touch, so that it does not reach the windows below.</summary>
     public void OnPointerDown(PointerEvent e)
@@ -32,7 +26,7 @@ public abstract class HoleMask : Component, IHitFilter, IPointerDown
     }
 
     /// <summary>Moves the four sides of the mask around the target.</summary>
-    protected virtual void Refresh()
+    protected void Refresh()
     {
         var halfSize = Singletons.Get<UiScreen>().Size / 2;
         ((RectTransform)Transform).Size = halfSize * 2;
@@ -40,7 +34,7 @@ public abstract class HoleMask : Component, IHitFilter, IPointerDown
         halfSize += new Vector2(UiScreen.WidestMargin); // the window can grow while the target stays in its middle
         if (!_isMatch)
             hole = new(hole.Min with { X = -halfSize.X }, hole.Max with { X = halfSize.X });
-        PlaceSide(0, new(new(-halfSize.X, MathF.Max(-halfSize.Y, Bottom)), new(halfSize.X, hole.Min.Y))); // below
+        PlaceSide(0, new(-halfSize, new(halfSize.X, hole.Min.Y))); // below
         PlaceSide(1, new(new(-halfSize.X, hole.Max.Y), halfSize)); // above
         PlaceSide(2, new(new(-halfSize.X, hole.Min.Y), new(hole.Min.X, hole.Max.Y))); // on the left
         PlaceSide(3, new(new(hole.Max.X, hole.Min.Y), new(halfSize.X, hole.Max.Y))); // on the right
@@ -74,41 +68,25 @@ public sealed partial class UAutoMask : HoleMask
 /// <summary>Shows the player which button to press. After some seconds it does what the button does.</summary>
 public sealed class HighLightMask : HoleMask, IUpdate
 {
-    /// <summary>How softly the mask ends above a free foot of the screen.</summary>
-    private const float EdgeHeight = 90;
-
     private const float SecondsToHelp = 8;
 
     /// <summary>How many frames the mask follows a new target, which may still move with its layout.</summary>
     private const int FollowFrames = 3;
 
-    private Image footEdge = null!;
     private int followedFrames;
     private Sequence? helping;
 
-    /// <param name="wayOut">What can be pressed as well, at the foot of the screen.</param>
-    public void SetTarget(RectTransform? target, RectTransform? wayOut, Action? action)
+    public void SetTarget(RectTransform? target, Action action)
     {
         _target = target;
-        Foot = wayOut;
         followedFrames = 0;
         Refresh();
         KillSequence();
         helping = Tweens.New().InRealTime().Wait(SecondsToHelp).Call(() =>
         {
             if (IsRunning && !WindowUI.IsWindowOpened(WindowID.WindowID_NetDoing))
-                action?.Invoke();
+                action();
         });
-    }
-
-    protected override void Awake() => footEdge = SceneObject.Find("FootEdge")!.GetComponent<Image>()!;
-
-    protected override void Refresh()
-    {
-        base.Refresh();
-        footEdge.SceneObject.SetActive(float.IsFinite(Bottom));
-        footEdge.Rect.SizeDelta = new((Singletons.Get<UiScreen>().Size.X / 2 + UiScreen.WidestMargin) * 2, EdgeHeight);
-        footEdge.Rect.Position = new(0, Bottom - EdgeHeight / 2, 0);
     }
 
     /// <summary>Moves the mask to a target that has moved, for the next frames.</summary>

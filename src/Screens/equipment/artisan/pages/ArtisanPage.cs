@@ -45,7 +45,7 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
     public string Rules => Text(Kind.Rules);
 
     /// <summary>The text in place of an empty list.</summary>
-    protected virtual string EmptyListText => $"{Text(Kind.EmptyListText)}\n<size=22>{Rules}</size>";
+    protected virtual string EmptyListText => Text(Kind.EmptyListText);
 
     protected abstract bool CanWork { get; }
 
@@ -232,7 +232,7 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
 
 /// <summary>The texts and effects of a page in the workshop.</summary>
 /// <param name="ButtonText">The text on the button that does the work.</param>
-/// <param name="EmptyListText">The text in place of an empty list. The rules stand below it.</param>
+/// <param name="EmptyListText">The text in place of an empty list.</param>
 /// <param name="Rules">What the page does, and what it takes.</param>
 /// <param name="ReadyEffect">The effect on a workbench that has all it needs; 0 for none.</param>
 public sealed record WorkKind([TextId] string ButtonText, [TextId] string EmptyListText, [TextId] string Rules,
