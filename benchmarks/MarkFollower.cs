@@ -41,6 +41,9 @@ internal sealed class MarkFollower(GameServer server)
     /// <summary>What he has pressed since it last brought something.</summary>
     private readonly List<string> attempts = [];
 
+    /// <summary>The marks that lead to a battle, which he fights apart from these visits.</summary>
+    private readonly HashSet<string> waysToBattles = [];
+
     private (double Power, long Diamonds, long Gold) worthBefore;
     private bool mayChoose;
 
@@ -100,12 +103,13 @@ internal sealed class MarkFollower(GameServer server)
         if (!marks.Exists(mark => mark.Glow > MarkGlow.None && IsPromising(mark))
             && Marks.FindPages().FirstOrDefault(static page => page.Glow > MarkGlow.None) is { } brightPage && IsPromising(brightPage))
             return brightPage;
-        foreach (var dud in marks.Where(mark => !IsPromising(mark)))
+        if (Marks.OffersBattle)
+            waysToBattles.UnionWith(way);
+        foreach (var dud in marks.Where(mark => !IsPromising(mark) && !waysToBattles.Contains(mark.Name)))
             Duds.TryAdd(dud.Name, string.Join(" > ", way.TakeLast(LastSteps)));
         // Whoever has pressed a mark first looks for the green button to which it leads.
         return (mayChoose ? null : Marks.FindLargeButtons(alsoYellow: false).FirstOrDefault(IsPromising))
             ?? marks.Find(mark => IsPromising(mark) && Marks.IsInSight(mark.Control))
-            ?? Marks.FindBoxes().FirstOrDefault(IsPromising)
             ?? Marks.FindLargeButtons(alsoYellow: true).FirstOrDefault(IsPromising)
             ?? Marks.FindClosings().FirstOrDefault(IsPromising)
             ?? marks.Find(IsPromising)

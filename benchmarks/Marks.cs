@@ -32,6 +32,10 @@ internal static partial class Marks
 
     public static PAGE_TYPE Page => (PAGE_TYPE)LocalSave.Instance.MainUICurrPage;
 
+    /// <summary>Whether a battle can be begun in the window over home.</summary>
+    public static bool OffersBattle => Front != WindowID_Main
+        && Sight.Parts<ButtonCtrl>(View).Exists(static button => button.IsUsable && BeginsBattle().IsMatch(button.SceneObject.Name));
+
     private static SceneObject View => Front == WindowID_Main
         ? MainModuleMediator.Instance.GetScrollRect()!.Content!.GetChild((int)Page).SceneObject
         : WindowUI.GetView(Front)!;
@@ -85,18 +89,6 @@ internal static partial class Marks
                let glow = GlowOf(badge)
                orderby glow descending
                select new Mark(NameOf(page), badge.SceneObject.GetComponentInParent<Control>()!, glow);
-    }
-
-    /// <summary>The boxes in the bag, while a badge leads to the part that holds them.</summary>
-    public static IEnumerable<Mark> FindBoxes()
-    {
-        if (View.FindDeep("ComstunToggle") is not { ActiveInHierarchy: true } supplies
-            || supplies.GetComponent<Toggle>() is not { IsOn: true } || !BadgesIn(supplies).Any())
-            return [];
-        return from button in Sight.Parts<ButtonCtrl>(View)
-               let thing = button.SceneObject.GetComponentInParent<EquipOneCtrl>()?.equipdata
-               where thing is { IsWear: false, PropType: (int)EquipType.eRewardBox or (int)EquipType.eBuildGains }
-               select new Mark($"box {thing.EquipID}", button, MarkGlow.None);
     }
 
     /// <summary>What a window is for: its green buttons, the largest first.</summary>
