@@ -10,8 +10,8 @@ namespace Screens.Tests;
 /// <summary>A player who presses whatever costs something, and counts what he has.</summary>
 public abstract class TradeTest : ScreenTest
 {
-    /// <summary>They belong to a socket, a new chapter and a letter.</summary>
-    private static readonly WindowID[] partsOfOthers = [WindowID_GemPanel, WindowID_UnlockStage, WindowID_MailInfo];
+    /// <summary>They belong to a socket, a new chapter, a letter and a new pet.</summary>
+    private static readonly WindowID[] partsOfOthers = [WindowID_GemPanel, WindowID_UnlockStage, WindowID_MailInfo, WindowID_BoxOpenOne];
 
     /// <summary>On: the player taps all buttons twice.</summary>
     protected bool IsTwice { get; set; }
