@@ -100,7 +100,7 @@ public sealed class ReturnTests : ScreenTest
         ComeHome();
         for (var day = 2; !LocalSave.Instance.RankRace.Season.IsOver; day++)
             Play($"day {day}\nrun 1");
-        Assert.True(LocalSave.Instance.RankRace.HasPrize());
+        Assert.True(LocalSave.Instance.RankRace.Prize is { Rewarded: 0 });
     }
 
     [Fact]
