@@ -194,6 +194,4 @@ public sealed partial class MainUIPageTribeCtrl
     /// <summary>The badge also tells of goals, although their own button stands beside the map.</summary>
     private void ShowMenuBadge() => FunctionRed.SetValue(Save.Badges.HasGoal()
         || Save.GetNewMailNum() > 0 || GameConfig.IsOperation_Ostrel && Save.Badges.HasUnboundAccount());
-
-    private static bool HasHuntersBack() => Save.Hunters.ShouldCollect(forWindow: true);
 }
