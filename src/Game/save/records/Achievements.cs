@@ -115,12 +115,10 @@ public sealed partial class LocalSave
     }
 
     /// <summary>How many achievements of a chapter are done and have a reward to take.</summary>
-    [ForScripts]
     public int Achieve_get_finish_notgot_count(int stage) =>
         LocalModelManager.Instance.Achieve_Achieve.GetStageList(stage, withGlobal: true)
             .Count(id => Achieve_IsFinish(id) && !Achieve_Isgot(id));
 
-    [ForScripts]
     public int Achieve_get_finish_notgot_count() =>
         Enumerable.Range(1, Chapters.GetMaxChapter(Station.Story)).Sum(Achieve_get_finish_notgot_count);
 }
