@@ -5,8 +5,8 @@ using Game.Services;
 namespace LocalServer;
 
 /// <summary>
-/// A computer opponent for players who find nobody else. It beats monsters and bosses about as fast as a beginner, and dies now and then.
-/// While the player lies on the ground it hurries, so that who steps aside wins a third of his duels, and who never moves hardly any.
+/// A computer opponent for players who find nobody else. It beats monsters and bosses about as fast as a player on the day on which duels
+/// open, and dies now and then: he wins about half of them. While he lies on the ground it hurries.
 /// </summary>
 internal sealed class MatchBot : ITextLink
 {
@@ -14,7 +14,7 @@ internal sealed class MatchBot : ITextLink
     private const int ReviveSeconds = 10, GroupsPerFall = 12;
 
     /// <summary>Each fifth group is a boss.</summary>
-    private const int GroupsPerBoss = 5, BossSeconds = 42;
+    private const int GroupsPerBoss = 5, BossSeconds = 13;
 
     /// <summary>How much faster the bot is while the player lies on the ground.</summary>
     private const double Hurry = 3;
@@ -89,7 +89,7 @@ internal sealed class MatchBot : ITextLink
         SendMessage(MatchMessageType.eScoreUpdate, score);
         beatenGroups++;
         var isBossNext = beatenGroups % GroupsPerBoss == GroupsPerBoss - 1;
-        Wait(isBossNext ? BossSeconds : drawNumber(6, 11));
+        Wait(isBossNext ? BossSeconds : drawNumber(5, 9));
     }
 
     private void Wait(int seconds) => nextActionTime = clock.GetUtcNow().AddSeconds(isPlayerDown ? seconds / Hurry : seconds);

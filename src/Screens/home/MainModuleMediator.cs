@@ -94,6 +94,7 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
         foreach (var page in Home.mPageDatas)
             page.PageCtrl.OnLanguageChange();
         Home.mDownCtrl?.OnLanguageChange();
+        ShowEquipmentBadge(); // it may hold the word "new"
     }
 
     private static UIBase MakePage(PAGE_TYPE page, Transform parent, ScrollRectBase scroll) => page switch

@@ -42,28 +42,19 @@ public sealed class NewsTests : TradeTest
     [Fact]
     public void A_button_that_has_come_beside_the_map_stays_there_for_the_day()
     {
-        ComeHomeWith(static player =>
-        {
-            player.Progress.Level = 20;
-            player.Buildings.List[player.Buildings.List.Find(new() { BuildType = Lookout })].Level = 1;
-        });
-        // The gifts of others come first.
-        Play("day 12\nrun 1\nopen KaiFuActivityUI\nrun 1\nclick GiftParent[0]/mBuyBtn\nrun 2\nback\nrun 1");
-        var places = new List<string>();
-        foreach (var wonBattles in (byte[])[0, 1, 0])
-        {
-            LocalSave.Instance.RunData.GuardTribe.JoinTimes = wonBattles; // each has a reward
-            ReadPlace();
-        }
-
+        ComeHomeWith(static player => player.Progress.Level = 20);
+        Play("day 12\nrun 1");
+        var places = new List<string> { Place() };
+        Play("open KaiFuActivityUI\nrun 1\nclick GiftParent[0]/mBuyBtn\nrun 2\nback\nrun 1"); // all that has waited there
+        places.Add(Place());
         Play("day 13\nrun 1");
-        ReadPlace();
-        Assert.Equal(["FunctionGrid", "Offers", "Offers", "FunctionGrid"], places);
+        places.Add(Place());
+        Assert.Equal(["Events", "Events", "FunctionGrid"], places);
 
-        void ReadPlace()
+        string Place()
         {
             ComeBack();
-            places.Add(Singletons.Get<Scene>().Objects.Single(static node => node.Name == "DefenceBtn").Transform.Parent!.SceneObject.Name);
+            return Singletons.Get<Scene>().Objects.Single(static node => node.Name == "KaiFuBtn").Transform.Parent!.SceneObject.Name;
         }
     }
 

@@ -62,7 +62,7 @@ public sealed class HeroRoadTests : ScreenTest
     }
 
     [Fact]
-    public void Whoever_has_won_a_whole_journey_in_one_round_goes_on_to_the_next()
+    public void Whoever_has_won_a_whole_journey_in_one_round_can_choose_the_next()
     {
         const int last = 8;
         ComeHomeWith(static player =>
@@ -76,8 +76,7 @@ public sealed class HeroRoadTests : ScreenTest
         Win(1, last);
         WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = Tower, mTabIndex = -1 }));
         Assert.Equal((last + 1, last + 1), (Me.Run.CurEliteStage, LocalSave.Instance.RunData.CurEliteStage));
-        Play("run 1\nexpect ZhouMuText Journey 2\nexpect StartText Let's go!");
-        Play("click ZhouMuBtn\nrun 0.5\nclick Cells[0]/mMenuBtn\nwait Change_ZhouMu_OnCall\nrun 0.5\nexpect StartText Cleared");
+        Play("run 1\nexpect ZhouMuText Journey 1\nexpect StartText Cleared");
         Bar("click StartBtn", "is switched off");
         Play("click ZhouMuBtn\nrun 0.5\nclick Cells[1]/mMenuBtn\nwait Change_ZhouMu_OnCall\nrun 0.5\nexpect StartText Let's go!");
         StartAgain();

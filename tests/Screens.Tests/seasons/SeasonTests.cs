@@ -1,6 +1,7 @@
 using ClientLogic.Data;
 using ClientLogic.GameCommon;
 using Engine.Ui;
+using Game.App;
 using Game.Battle;
 using Game.Save;
 using Game.Ui;
@@ -156,7 +157,9 @@ public sealed class SeasonTests : ScreenTest
         });
         for (var day = rest; day <= rest + turn; day += turn)
         {
-            Play($"day {day}\nrun 2\nclick SeasonBtn/Press\nwait OffSaiJiUI\nrun 1");
+            Play($"day {day}\nrun 2");
+            Notice.Send(NotifyConst.OnChange_BuildType_OnCall, Building.SeasonSquare);
+            Play($"run 0.5\nclick tribeParents/{Building.SeasonSquare}/tribeItem/Button_Click\nwait OffSaiJiUI\nrun 1");
             var diamonds = Me.Purse.GetAmount(Currency.Diamonds);
             Play("click BookButton\nrun 1\nclick GetRewardButton\nrun 2");
             Assert.Equal(diamonds + letter, Me.Purse.GetAmount(Currency.Diamonds));

@@ -65,15 +65,16 @@ internal sealed class QuadBatch
     public void AddFlat(Cell cell, Vector3 centre, float width, float height, uint colour, float heading = 90)
     {
         centre -= View.Forward * GroundLift;
+        var ahead = Angles.Direction(heading);
+        var aside = new Vector3(-ahead.Z, 0, ahead.X);
         if (cell == Cell.Edge)
         {
-            AddEdge(centre, width, height, colour);
+            AddEdge(centre, ahead, aside, width, height, colour);
             return;
         }
 
-        var ahead = Angles.Direction(heading);
         var x = ahead * (width / 2);
-        var y = new Vector3(-ahead.Z, 0, ahead.X) * (height / 2);
+        var y = aside * (height / 2);
         AddQuad(cell, centre - x - y, centre + x - y, centre + x + y, centre - x + y, colour, colour);
     }
 
@@ -110,18 +111,19 @@ internal sealed class QuadBatch
     }
 
     /// <summary>Adds the two lines around a ring that fills a picture of this size.</summary>
-    private void AddEdge(Vector3 centre, float width, float height, uint colour)
+    private void AddEdge(Vector3 centre, Vector3 ahead, Vector3 aside, float width, float height, uint colour)
     {
-        const float RingPart = 0.96f, LeastEdgeWidth = 0.11f, GrowingEdgeWidth = 0.035f;
+        const float RingPart = 0.95f, LeastEdgeWidth = 0.11f, GrowingEdgeWidth = 0.035f;
         var edgeWidth = LeastEdgeWidth + GrowingEdgeWidth * width;
-        var inner = new Vector3(width, 0, height) * (RingPart / 2);
-        var outer = inner + new Vector3(edgeWidth, 0, edgeWidth);
+        var (from, to) = CellAtlas.AreaOf(Cell.Edge);
+        // The lines look the same all along; at both ends their picture fades.
+        from.X = to.X = (from.X + to.X) / 2;
         for (var i = 1; i < circle.Length; i++)
-        {
-            var from = circle[i - 1];
-            var to = circle[i];
-            AddQuad(Cell.Edge, centre + from * inner, centre + to * inner, centre + to * outer, centre + from * outer, colour, colour);
-        }
+            AddCorners(PointAt(i - 1, 0), PointAt(i, 0), PointAt(i, edgeWidth), PointAt(i - 1, edgeWidth), from, to, colour, colour);
+
+        Vector3 PointAt(int i, float distance) => centre
+            + ahead * (circle[i].X * (width / 2 * RingPart + distance))
+            + aside * (circle[i].Z * (height / 2 * RingPart + distance));
     }
 
     /// <summary>Fills a quad with a part of a picture, which begins anew past its edge.</summary>

@@ -28,14 +28,10 @@ public sealed partial class GameOverLevelCtrl
     /// Whether a battle comes next. After his first island the chief teaches the player at home, and a journey of the hero road that is won has
     /// no battle left in this round.
     /// </summary>
-    private bool CanGoOn => IsChapter && (HasNewJourney
-        || (IsOnHeroRoad ? !AdventureSeasonUICtrl.IsJourneyCleared : !IsWin || playedChapter > FirstChapter));
-
-    /// <summary>Whether a victory has opened a journey of the hero road. The player sets off on it from its own page.</summary>
-    private static bool HasNewJourney => IsWin && IsOnHeroRoad && AdventureSeasonUICtrl.NewJourney is not null;
+    private bool CanGoOn => IsChapter && (IsOnHeroRoad ? !AdventureSeasonUICtrl.IsJourneyCleared : !IsWin || playedChapter > FirstChapter);
 
     /// <summary>Whether the next battle is another one than the last.</summary>
-    private bool IsNextOneNew => HasNewJourney || (IsWin && Run.Level_CurrentStage > playedChapter);
+    private bool IsNextOneNew => IsWin && Run.Level_CurrentStage > playedChapter;
 
     private string AgainWords => (IsNextOneNew, IsOnHeroRoad) switch
     {
@@ -44,13 +40,7 @@ public sealed partial class GameOverLevelCtrl
         _ => "再来一次",
     };
 
-    private void GoOn()
-    {
-        if (HasNewJourney)
-            CelebrateAndLeave(() => HomeWay.GoHomeWithNews(BringFindsHome));
-        else
-            CelebrateAndLeave(HomeWay.PlayAgain);
-    }
+    private void GoOn() => CelebrateAndLeave(HomeWay.PlayAgain);
 
     private void ShowAgainButton()
     {

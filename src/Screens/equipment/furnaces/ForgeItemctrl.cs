@@ -52,12 +52,11 @@ public sealed partial class ForgeItemctrl : Component
 
     private bool IsWorking => smithData is { UID: > 0, CreateTime: > 0 } && SecondsLeft > 0;
 
-    /// <param name="number">What the furnace is called: the one that opens first is number 1.</param>
-    public void Init(int index, SmithProcessData smithData, int number)
+    public void Init(int index, SmithProcessData smithData)
     {
         mIndex = index;
         this.smithData = smithData;
-        NameText.Text = $"{number}{Text("号锻造炉")}";
+        NameText.Text = $"{index + 1}{Text("号锻造炉")}";
         SpriteManager.GetCharUI($"forge_type_{index}", IconImage);
         ForgeText.Text = Text("开始锻造");
         AddForgeText.Text = Text("加速锻造");

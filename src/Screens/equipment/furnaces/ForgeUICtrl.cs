@@ -43,10 +43,6 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
     /// <summary>Whether at least one furnace is open.</summary>
     public static bool HasFurnace => Save.Furnaces.ByPlace.Values.Any(static furnace => furnace.IsLock != 0);
 
-    /// <summary>The furnaces as a growing forge opens them, one with each level.</summary>
-    private static IEnumerable<int> InOrderOfOpening =>
-        Enumerable.Range(0, FurnaceCount).OrderBy(static index => Tables.Smith_smith.GetBeanById(index)?.LockBuildLv);
-
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
@@ -137,11 +133,10 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
         Show(mSoltParent);
         finishedWork = -1;
         ShowFuel();
-        furnaces.Show([.. InOrderOfOpening.Index()], (cell, furnace) =>
+        furnaces.Show([.. Enumerable.Range(0, FurnaceCount)], (cell, index) =>
         {
-            var (position, index) = furnace;
             cell.SceneObject.Name = $"Furnace{index}";
-            cell.Init(index, Save.Furnaces.ByPlace.GetValueOrDefault(index) ?? new SmithProcessData(), number: position + 1);
+            cell.Init(index, Save.Furnaces.ByPlace.GetValueOrDefault(index) ?? new SmithProcessData());
             cell.clickaction = furnace => ShowMaterials(furnace, []);
             cell.onGetaction = TakeProduct;
             cell.addaction = OfferCharcoal;

@@ -41,8 +41,7 @@ public sealed partial class TribeItemCtrl
         var plate = SeasonText.Transform.Parent!;
         plate.SceneObject.SetActive(isShown && StatusLine().Text.Length > 0);
         var replacesName = isShown && mBuildType is Building.HeroTower or Building.Realm;
-        // A place that is still closed only says when it opens. A touch tells the rest.
-        Text_Name.Transform.Parent!.SceneObject.SetActive(canBeBuilt && !replacesName);
+        Text_Name.Transform.Parent!.SceneObject.SetActive(!replacesName);
         plate.LocalPosition = plate.LocalPosition with { Y = replacesName ? NamePlateY : LinePlateY };
         var effectID = mBuildType switch
         {

@@ -12,16 +12,6 @@ public sealed partial class AdventureSeasonUICtrl
     [View] private SceneObject MenuPanel = null!, CopyItem = null!;
     [View] private SeasonMenuItemInfinity mMenuInfinity = null!;
 
-    /// <summary>The journey that has opened because the player has won the present one, until he has been there; else null.</summary>
-    internal static int? NewJourney
-    {
-        get
-        {
-            var next = Road.Journey + 1;
-            return Road.NextChapter > Road.LastChapter && Road.IsOpen(next) && IsNew(next) ? next : null;
-        }
-    }
-
     private void InitMenu()
     {
         MenuPanel.SetActive(false);
@@ -55,14 +45,6 @@ public sealed partial class AdventureSeasonUICtrl
         MenuPanel.SetActive(false);
         BackKey.Instance.Remove(CloseMenu);
         ZhouMuArrow.LocalRotation = ZhangJieArrow.LocalRotation = Quaternion.Identity;
-    }
-
-    /// <summary>Leads a player who has won a whole journey on to the next one, once. He may look back later.</summary>
-    private void GoToNewJourney()
-    {
-        MarkSeen(Road.Journey); // the server has chosen it if the player was led ahead
-        if (NewJourney is { } next)
-            ChooseJourney(next);
     }
 
     private static bool IsNew(int journey) => Save.CustomData[PlayerSlot.SeenHeroJourney] < journey;

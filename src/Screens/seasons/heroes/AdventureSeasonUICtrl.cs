@@ -86,7 +86,7 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
         if (Frame.ActiveSelf)
             SinkBelowNotch();
         light.PlayUIEffect(RoadEffect, EffectTran);
-        GoToNewJourney();
+        MarkSeen(Road.Journey); // the server chooses the first one
         Refresh();
     }
 
