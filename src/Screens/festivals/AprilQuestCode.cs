@@ -2,7 +2,10 @@ using Screens.Shared;
 
 namespace Screens.Festivals;
 
-public sealed class AprilQuestItem : TaskRow;
+public sealed class AprilQuestItem : TaskRow
+{
+    protected override bool NeedsRoom => true;
+}
 
 public sealed class AprilFestQuestItemInfinity : InfinityBase<AprilQuestItem>;
 

@@ -13,6 +13,8 @@ public sealed class AprilSignCode : SignTab
 
     protected override EventPage PageInfo { get; } = new(GameEvent.BlossomMornings, "小节日登录活动", "小节日登录广告语", "小节日登录规则");
 
+    protected override bool NeedsRoom => true;
+
     protected override IReadOnlyList<int> Days =>
         [.. source.Quests.Where(static quest => quest.Type == 0).OrderBy(static quest => quest.Sort).Select(static quest => quest.ID)];
 

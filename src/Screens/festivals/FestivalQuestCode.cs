@@ -3,7 +3,10 @@ using Screens.Shared;
 
 namespace Screens.Festivals;
 
-public sealed class FestivalQuestItem : TaskRow;
+public sealed class FestivalQuestItem : TaskRow
+{
+    protected override bool NeedsRoom => true;
+}
 
 public sealed class FestivalQuestItemInfinity : InfinityBase<FestivalQuestItem>;
 

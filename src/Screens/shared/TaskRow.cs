@@ -25,6 +25,9 @@ public abstract partial class TaskRow : Component
     /// <summary>Whether the event is over, and no longer counts what the player does.</summary>
     protected virtual bool IsOver => !Save.IsCarnivalOpen(Source.Event);
 
+    /// <summary>Whether the rewards have to fit into the bag. Those of other tasks come by letter if they don't.</summary>
+    protected virtual bool NeedsRoom => false;
+
     /// <param name="hostWindow">The window that closes when the player goes to where the task is done.</param>
     public void Show(QuestSource source, EventQuest quest, WindowID hostWindow)
     {
@@ -78,7 +81,7 @@ public abstract partial class TaskRow : Component
 
     protected void Claim()
     {
-        if (!BagRoom.CheckFor(Quest.RewardList.Rewards()))
+        if (NeedsRoom && !BagRoom.CheckFor(Quest.RewardList.Rewards()))
             return;
         SoundManager.Instance?.PlayUI(Source.ClaimSound);
         Source.Claim(Save.base_lg, Quest.ID);

@@ -73,7 +73,7 @@ public sealed class NewsTests : TradeTest
     public void What_is_free_greets_the_player_before_any_offer_and_one_offer_is_enough_for_a_while()
     {
         ComeHomeWith(static player => player.Progress.Level = 20);
-        Play("day 3\nrun 1");
+        Play("day 5\nrun 1"); // other events are on, too
         WaitingOffers.Instance.QuietUntil = 0;
         var offer = Milestone();
         foreach (var window in (WindowID[])[WindowID_BlessingUI, WindowID_LimitNewGiftUI, WindowID_Main])
@@ -81,9 +81,13 @@ public sealed class NewsTests : TradeTest
             OpenOffers.ShowMilestone(offer);
             Run(10);
             Assert.Equal(window, WindowUI.mAllList[^1]);
-            CloseAllBut(WindowID_Main);
             if (window == WindowID_BlessingUI)
+            {
+                Play("expect-visible KaiFuQianDaoPanel");
                 WaitingOffers.Instance.QuietUntil = 0;
+            }
+
+            CloseAllBut(WindowID_Main);
         }
     }
 

@@ -53,13 +53,6 @@ public sealed class Upgrades(LocalSave save)
     /// <summary>Whether a piece will be stronger than the worn one. A weapon is only compared with one of its own kind.</summary>
     public bool IsBetter(DItem item) => !IsOtherKindOfWeapon(item) && IsStronger(item);
 
-    /// <summary>
-    /// The strongest weapon in the bag that fights in another way than the worn one, and is stronger: the player may want to try it. Null when
-    /// there is none.
-    /// </summary>
-    public DItem? FindWeaponToTry() => save.GetHaveEquips(withWorn: false)
-        .Where(item => IsOtherKindOfWeapon(item) && IsStronger(item)).MaxBy(PowerOnceWorn);
-
     /// <summary>A piece as it will be when the hero puts it on: it takes over the stars of the one before.</summary>
     public DItem OnceWorn(DItem piece)
     {

@@ -25,7 +25,7 @@ public sealed partial class CharUICtrl
 
     public void OnClickWear()
     {
-        if (flight.State != UIState.eNormal || clickedCell is null || clickedItem is not { Position: >= 0 } equip
+        if (flight.State != UIState.eNormal || clickedItem is not { Position: >= 0 } equip
             || mEquipBGList.Find(slot => slot.index == equip.Position) is not { } target)
             return;
         if (flight.Cell is not { } flying)
@@ -36,7 +36,7 @@ public sealed partial class CharUICtrl
 
         wearsWhenLoaded = false;
         SoundManager.Instance?.PlayUI(Sounds.Tip);
-        var startPosition = clickedCell.Transform.Position;
+        var startPosition = (clickedCell?.Transform ?? Advice.Transform).Position;
         target.Unwear(startPosition);
         ChangeState(UIState.eEmptyWearing, isForced: false);
         flight.PlaceAt(equip, startPosition);

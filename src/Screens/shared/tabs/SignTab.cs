@@ -68,6 +68,9 @@ public abstract partial class SignTab : EventTab
     /// <summary>The text id of the name of the large gift.</summary>
     protected virtual string BigGiftText => "可领大礼包";
 
+    /// <summary>Whether the gifts have to fit into the bag. Those of other calendars come by letter if they don't.</summary>
+    protected virtual bool NeedsRoom => false;
+
     /// <summary>The numbers of the days in the table. The last one is that of the large gift.</summary>
     protected abstract IReadOnlyList<int> Days { get; }
 
@@ -140,7 +143,7 @@ public abstract partial class SignTab : EventTab
 
     protected void Claim(int day)
     {
-        if (BagRoom.CheckFor(RewardsOf(day)))
+        if (!NeedsRoom || BagRoom.CheckFor(RewardsOf(day)))
             Loot.ClaimInWindow(() => RequestGift(day), () => StateOf(day) == QuestSource.Taken);
     }
 

@@ -38,7 +38,8 @@ public sealed class FestivalWare(FestivalShop row) : Ware
 
     public override int SecondsLeft => int.MaxValue;
 
-    protected override bool ChecksPriceFirst => IsEarned;
+    /// <summary>Who has not earned enough hears of that first.</summary>
+    protected override bool NeedsRoom => !IsEarned || !Price.IsTooHigh;
 
     protected override string? Question
     {

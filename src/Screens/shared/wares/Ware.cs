@@ -56,8 +56,8 @@ public abstract class Ware
 
     public bool CanBuy => PurchasesLeft != 0 && !IsOwned && SecondsLeft > 0;
 
-    /// <summary>Whether a player who lacks both the price and room in his bag hears of the price. Otherwise he is told to make room.</summary>
-    protected virtual bool ChecksPriceFirst => false;
+    /// <summary>Whether the player has to make room in his bag first. Of other wares, what does not fit comes by letter.</summary>
+    protected virtual bool NeedsRoom => false;
 
     /// <summary>The question before the player pays in a currency of the game; null to take the price without a question.</summary>
     protected virtual string? Question => null;
@@ -70,13 +70,9 @@ public abstract class Ware
     /// <param name="onOrdered">Called once the order has gone out.</param>
     public void Buy(Action? closeWindow = null, Action? onOrdered = null)
     {
-        if (!CanBuy)
+        if (!CanBuy || (NeedsRoom && !BagRoom.CheckFor(Rewards)))
             return;
-        var isTooHigh = Price.IsTooHigh;
-        var needsRoom = !isTooHigh || !ChecksPriceFirst;
-        if (needsRoom && !BagRoom.CheckFor(Rewards))
-            return;
-        if (isTooHigh)
+        if (Price.IsTooHigh)
             OnTooLittle(closeWindow);
         else if (Question is { } question)
             Ask(question, Send);
