@@ -115,6 +115,7 @@ public sealed class MonthFighter(InnerServer server, int seed) : Traveller(serve
     public (bool IsWon, string Score) Duel(Character player, double glance)
     {
         BecomeLike(player);
+        Do("run 2"); // a house that is ready is unveiled first
         CloseNews();
         Do("click Button_2/Button\nrun 1.5");
         CloseNews();
