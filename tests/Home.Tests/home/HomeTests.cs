@@ -130,8 +130,9 @@ public sealed class HomeTests : ScreenTest
         Read("Lumber mill can be built from hero level 3");
         Play("click tribeParents/11/tribeItem/Button_Click");
         Read("Bats live here");
-        Play("click FunctionBtn\nrun 0.5\nclick ArmyCamp_Btn/Press");
-        Read("Camp fire can be built from hero level 4");
+        Play("click FunctionBtn\nrun 0.5\nclick Wood_Btn/Press");
+        Read("This isn't open yet");
+        Play("click ArmyCamp_Btn/Press\nwait WarriorBattalion\nrun 1"); // tells what the camp fire will bring
     }
 
     [Fact]

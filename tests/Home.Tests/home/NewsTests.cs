@@ -132,20 +132,6 @@ public sealed class NewsTests : TradeTest
     }
 
     [Fact]
-    public void Where_nothing_in_sight_can_be_built_the_island_moves_to_what_can()
-    {
-        const int forge = 8; // the chief's hut can grow meanwhile
-        ComeHomeWith(static player =>
-        {
-            player.Progress.Level = 9;
-            player.Purse.SetAmount(Currency.Gold, 100_000);
-            foreach (var building in player.Buildings.List.AsSpan())
-                building.Level = (byte)(building.BuildType == forge ? 0 : 1);
-        });
-        Assert.InRange(Desktop.Drive.Nodes.Centre(new Desktop.Drive.Nodes().Find($"tribeParents/{forge}/canBuildBtn")).X, -270, 270);
-    }
-
-    [Fact]
     public void Two_of_the_houses_that_can_grow_call_for_it()
     {
         ComeHomeWith(static player =>

@@ -328,10 +328,13 @@ public sealed class BuildingTests : ScreenTest
     }
 
     [Fact]
-    public void Who_cannot_build_yet_is_told_what_it_takes()
+    public void Who_cannot_build_yet_is_told_so_at_the_hammer_and_why_at_the_site()
     {
         ComeHomeWith(static player => player.Progress.Level = 12);
-        Play("click Button_0/Button\nrun 1\nclick tribeParents/4/tribeItem/canBuildBtn\nwait TribeBuildInfo\nrun 1\nexpect LevelUpTip First raise: Chief's hut");
+        Play("click tribeParents/4/tribeItem/canBuildBtn\nrun 1");
+        Read("This is not open now");
+        new Nodes().Find("tribeParents/4/tribeItem/Button_Click").GetComponent<ButtonCtrl>()!.Press(); // beside the hammer
+        Play("wait TribeBuildInfo\nrun 1\nexpect LevelUpTip First raise: Chief's hut");
     }
 
     [Fact]

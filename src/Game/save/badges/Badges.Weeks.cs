@@ -35,9 +35,8 @@ public sealed partial class Badges
     public bool HasJourney() =>
         IsNewJourney(save.RunData.GetMaxWeeks(Station.Story)) || HasBoxOfOtherJourney();
 
-    /// <summary>Whether the player has not been told of a journey. A feat can have led him there before that.</summary>
-    public bool IsNewJourney(int journey) =>
-        save.CustomData[PlayerSlot.SeenJourney] < journey && journey != save.RunData.GetCurWeeks(Station.Story) && !HasPlayed(journey);
+    /// <summary>Whether the player has not been told of a journey.</summary>
+    public bool IsNewJourney(int journey) => save.CustomData[PlayerSlot.SeenJourney] < journey;
 
     /// <summary>Whether boxes wait in a journey that the player has not chosen.</summary>
     public bool HasBoxOfOtherJourney()
@@ -53,13 +52,6 @@ public sealed partial class Badges
     {
         var previousBox = Boxes.GetCurrentList(journey.WeeksID) is [var first, ..] ? Boxes.GetBeanById(first.ID - 1) : null;
         return Math.Max(journey.GetStageNum, previousBox?.Chapter ?? 0);
-    }
-
-    private bool HasPlayed(int journey)
-    {
-        var reached = save.RunData.GetWeeksInfo(Station.Story, journey);
-        var firstChapter = LocalModelManager.Instance.CarnivalWeeks.GetConf(Station.Story, journey)?.BeginStageIndex;
-        return reached.StageNum > 0 || reached.CurStage > firstChapter;
     }
 
     /// <summary>The number by which tables and records name a room of a chapter.</summary>

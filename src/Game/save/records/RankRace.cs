@@ -25,9 +25,6 @@ public sealed class RankRace(LocalSave save)
         }
     }
 
-    /// <summary>Whether the season is over, and the player has a reward to take.</summary>
-    public bool HasPrize() => Season.IsOver && Prize is { Rewarded: 0 };
-
     public void TakePrize() => save.base_lg.GetRankReward_Request(Race);
 
     public void AskForRanking() => save.Rank_lg.Rank_Request(Race);

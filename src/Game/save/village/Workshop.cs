@@ -50,9 +50,6 @@ public sealed class Workshop(LocalSave save)
         return ancientPageKeys.Index().Any(page => (tab == 0 || tab == page.Index + 1) && Settings.GetInt(page.Item) == 0);
     }
 
-    /// <summary>The page on which something waits for the player; the first one when nothing does.</summary>
-    public int PageWithNews() => HasHandbookGift() ? 0 : Enumerable.Range(1, ancientPageKeys.Length).FirstOrDefault(HasNewPage);
-
     /// <summary>Notes that the player has seen a page for ancient equipment.</summary>
     /// <returns>Whether it was new to him.</returns>
     public bool MarkAncientPageSeen(int tab)

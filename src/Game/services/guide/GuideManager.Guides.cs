@@ -147,7 +147,7 @@ public sealed partial class GuideManager
         }
     }
 
-    /// <summary>The guide to talents. When it is over, the way into battle is shown once more, unless the player has gone it again by himself.</summary>
+    /// <summary>The guide to talents. When it is over, the way into battle is shown once more.</summary>
     private sealed class GuideCard() : GuideUIBase(PlayerSlot.CardGuide, steps: 1)
     {
         public override bool GetCanStartGuide() => process != Over;
@@ -155,7 +155,7 @@ public sealed partial class GuideManager
         protected override void OnGuideEnd()
         {
             if (Save.GetBattleGuideAgain() < IsLedToBattle)
-                Save.SetBattleGuideAgain(Save.mStage.CurrentStage > 1 ? HasFoughtAgain : IsLedToBattle);
+                Save.SetBattleGuideAgain(IsLedToBattle);
         }
     }
 

@@ -102,7 +102,7 @@ public sealed partial class BattleLevelWaveCtrl : Component, IUpdate
         if (!clock.isTimeMode)
         {
             clock.currentwave++;
-            if (clock.currentwave <= clock.maxwave)
+            if (clock.currentwave < clock.maxwave)
             {
                 SetInfo(clock);
                 return;

@@ -50,7 +50,6 @@ public sealed partial class WarriorRankUICtrl : MediatorCtrlBase
         if (notification.Name == Update_RankUI_Info)
             UpdateRankList(scrollsToTop: false);
         hub.HandleNotification(notification);
-        hub.ShowBadges();
     }
 
     /// <param name="scrollsToTop">Whether the list goes back to its top.</param>
@@ -74,7 +73,7 @@ public sealed partial class WarriorRankUICtrl : MediatorCtrlBase
             new(RankList.Adventure, NormalBtn, () => page),
             new(RankList.HeroRoad, EliteBtn, () => page),
             new(RankList.Realm, SeasonBtn, () => page),
-            new(RaceTab, RaceBtn, () => new("MainUI/newseason/RankPanel", mRaceParent)) { IsDue = Save.RankRace.HasPrize })
+            new(RaceTab, RaceBtn, () => new("MainUI/newseason/RankPanel", mRaceParent)))
         {
             Changed = type =>
             {

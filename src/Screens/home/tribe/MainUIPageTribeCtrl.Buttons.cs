@@ -145,7 +145,6 @@ public sealed partial class MainUIPageTribeCtrl
         AddResting(Rank_Button, new(WindowID_WarriorRank, "排行")
         {
             IsLive = static () => Save.IsViewControlMaskIsValid(VIEW_CONTROL_TYPE.IS_SHOW_DJ),
-            IsDue = Save.RankRace.HasPrize,
         });
     }
 

@@ -10,9 +10,6 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
     /// <summary>How far the island moves to the side at most to bring a building into the middle.</summary>
     private const float MaxShift = 340;
 
-    /// <summary>How far from the middle of the screen a whole building is seen.</summary>
-    private const float SightRange = 270;
-
     private const int CachedIcons = 20;
 
     private static readonly int[] sceneryEffects = [10008017, 10008018, 10008019];
@@ -146,8 +143,6 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
         villagers.Gather();
         foreach (var item in tribeItemList)
             item.UpdateBuildGuide(mayPoint: true);
-        if (!Save.IsGuideNow)
-            ScrollToWork();
         OnMapFree();
         Save.OpenChargeResetTipsPanel();
         canShowOffers = true;
@@ -186,28 +181,6 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
             if (window.Exists())
                 window.SceneObject.SetActive(false);
         });
-    }
-
-    /// <summary>
-    /// Moves the island to hunters who have come home, on the first journey to a site on which the player can build, or when there is nothing
-    /// to do at the buildings in the middle: no farther than it must, so that as many buildings as possible at which there is something to do
-    /// are seen.
-    /// </summary>
-    private void ScrollToWork()
-    {
-        const int StepCount = 17;
-        var work = tribeItemList.Where(static item => item.HasWork).Select(item => OffsetOf(item.mBuildType)).ToList();
-        var isFirstJourney = Save.RunData.GetMaxWeeks(Station.Story) == 0; // later the middle also has ways into battle
-        var site = isFirstJourney ? tribeItemList.Find(static item => item.CanBeBegun)?.mBuildType : null;
-        var goal = HasHuntersBack() ? Building.HuntingGround : site;
-        List<float> goals = goal is { } building ? [OffsetOf(building)] : work;
-        if (goals.Exists(static offset => IsSeen(offset, shift: 0)))
-            return;
-        var shifts = Enumerable.Range(-StepCount, 2 * StepCount + 1).Select(static step => step * MaxShift / StepCount);
-        ResetPos(shifts.Where(shift => goal is null || IsSeen(goals[0], shift))
-            .MinBy(shift => (-work.Count(offset => IsSeen(offset, shift)), MathF.Abs(shift))));
-
-        static bool IsSeen(float offset, float shift) => MathF.Abs(offset + shift) < SightRange;
     }
 
     /// <summary>How far a building stands from the middle of the island.</summary>

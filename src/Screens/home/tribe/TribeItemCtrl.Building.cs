@@ -129,15 +129,9 @@ public sealed partial class TribeItemCtrl
         priceText.Text = Prices.Write(price);
     }
 
-    /// <summary>Begins the next level; if that is not possible yet, shows what it takes.</summary>
+    /// <summary>Begins the first level. The server says why if that is not possible yet.</summary>
     private void BuildTribe()
     {
-        if (!buildingsWithoutLevel.Contains(mBuildType) && !(GoldEnough() && Save.Village.CanRaise(building)))
-        {
-            AskToBegin();
-            return;
-        }
-
         SoundManager.Instance?.PlayUI(Sounds.Build);
         Save.base_lg.Player_BuildListLevelUp(mBuildType);
         // Whoever cannot pay yet is still led to the tower later.

@@ -107,7 +107,7 @@ public sealed partial class TribeItemCtrl
                 TipsUIManager.Instance.Show(DefenceText()); // no attack on the tribe for now
                 break;
             case Building.Workshop:
-                WindowUI.ShowWindow(WindowID.WindowID_DaGongJiang, new QuestGotoProxy(new() { ChildIndex = Save.Workshop.PageWithNews() }));
+                WindowUI.ShowWindow(WindowID.WindowID_DaGongJiang);
                 break;
             case Building.Realm:
                 WindowUI.ShowWindow(WindowID.WindowID_GodsPlace);

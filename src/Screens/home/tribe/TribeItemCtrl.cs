@@ -54,10 +54,6 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
     /// <summary>Whether an arrow offers the next level.</summary>
     public bool OffersLevel => levelupBtn.SceneObject.ActiveSelf;
 
-    /// <summary>Whether the player can do anything here now.</summary>
-    public bool HasWork => CanBeBegun || OffersLevel || finshedBtn.SceneObject.ActiveSelf
-        || getItemBtn.SceneObject.ActiveSelf || Badge.IsShown;
-
     /// <param name="parentName">The number of the building.</param>
     public void Init(string parentName, MainUIPageTribeCtrl parentCtrl)
     {

@@ -1,6 +1,7 @@
 using Game.App;
 using Game.Battle;
 using LuaInterfaces;
+using Screens.Home;
 using Screens.Shared;
 
 namespace Screens.Quests;
@@ -46,7 +47,8 @@ public sealed partial class AchieveItemCtrl : Component
             return;
         }
 
-        // The chapter belongs to another journey, to which the player has to change first.
+        // The chapter belongs to another journey, to which the player has to change first. He then knows it, also if it was new.
+        Journeys.MarkSeen(JourneyOfStage);
         Save.base_lg.Canrival_CarnivalWeeksSwitch(JourneyOfStage, Station.Story);
         Save.base_lg.AfterAnswer(Choose);
     };
