@@ -4,7 +4,10 @@ using static ClientLogic.NetPacket.MAIL_OPERATE_TYPE;
 
 namespace Screens.Home;
 
-/// <summary>All letters in the order in which they came, with a button that takes everything that came with them and one that deletes the letters that are done.</summary>
+/// <summary>
+/// All letters in the order in which they came, with a button that takes everything that came with them and one that deletes the letters that
+/// are done.
+/// </summary>
 [Window(WindowID.WindowID_Mail, "MailUIPanel")]
 [Listens(NotifyConst.MailUI.MailUI_MailUpdate, NotifyConst.MailUI.MailUI_GetReward, NotifyConst.MainUI.MainUI_MailUpdate)]
 public sealed partial class MailUICtrl : MediatorCtrlBase

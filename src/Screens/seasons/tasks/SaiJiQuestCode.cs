@@ -155,7 +155,8 @@ public partial class SaiJiQuestCode : SeasonPage
         entry.Find("Now")?.SetActive(type == Type);
         entry.Find("StarImg")?.SetActive(type == SeasonEdition.StarTask);
         entry.Find("StarImg/TextNum")?.GetComponent<Label>()?.Text = Save.RunData.SeasonGameStar.SeasonStar.ToString();
-        UpdateRedNode(entry.Find("RedNode")?.GetComponent<RedNodeCtrl>(), Edition.HasTaskOf(type) || track >= 0 && Edition.HasBoxOf(track), RedNodeType.eWarning);
+        var isDue = Edition.HasTaskOf(type) || track >= 0 && Edition.HasBoxOf(track);
+        UpdateRedNode(entry.Find("RedNode")?.GetComponent<RedNodeCtrl>(), isDue, RedNodeType.eWarning);
         entry.GetComponent<ButtonCtrl>()!.onClick = () =>
         {
             typeSheet.Close();
