@@ -58,11 +58,8 @@ public sealed partial class EquipStarUpNewUICtrl
 
     private void ShowPage(bool isOn)
     {
-        if (!isOn || !bOpened)
-            return;
-        ShowEquipment();
-        if (Slot < 0 && items.Find(item => item.IsValid() && Pieces.RowOf(item)?.Position == chosenPiece?.Position) is { } counterpart)
-            Select(counterpart);
+        if (isOn && bOpened)
+            ShowEquipment();
     }
 
     private void ShowEquipment()
