@@ -210,18 +210,6 @@ public sealed partial class CharUICtrl
             });
     }
 
-    /// <summary>The place that is chosen at first: one that can be raised now, or else one that is in use.</summary>
-    private int FirstPlace()
-    {
-        var isLevelTab = PageIndex == (int)pageState.LevelUp;
-        var place = mEquipBGList.FindIndex(slot => isLevelTab ? slot.equipdata?.CanLevelUp == true : HasSparePiece(slot));
-        return place >= 0 ? place : Math.Max(0, mEquipBGList.FindIndex(static slot => slot.GetIsWear()));
-    }
-
-    /// <summary>Whether the bag has a piece that a place can use up for its stars.</summary>
-    private static bool HasSparePiece(EquipBGCtrl slot) =>
-        slot.GetIsWear() && Save.mEquip.GetNoGemEquips(withWorn: false).Exists(piece => piece.Position == slot.index);
-
     private void OpenEquipParent(int index)
     {
         UpdateAttribute();
@@ -229,7 +217,7 @@ public sealed partial class CharUICtrl
         mRoleInfoBtn.SceneObject.SetActive(!IsPlaceTab);
         mSortCtrl.SceneObject.SetActive(!IsPlaceTab);
         PlaceTabs.SetActive(IsPlaceTab && Save.Upgrades.CanFeedPlaces);
-        chosenSlot = IsPlaceTab ? FirstPlace() : -1;
+        chosenSlot = IsPlaceTab ? Math.Max(0, mEquipBGList.FindIndex(static slot => slot.GetIsWear())) : -1;
         UpdateEquipsList();
         foreach (var slot in mEquipBGList)
         {
