@@ -54,7 +54,7 @@ public sealed class StallTests : ScreenTest
         var before = Save.CurrencyData[Diamonds];
         Play("open 110\nrun 1\nclick Cards[0]/mBuyBtn\nrun 0.5\nclick mCard/mBuyBtn\nrun 2");
         Assert.Equal(before + 60, Save.CurrencyData[Diamonds]);
-        Play("click mCard/mBuyBtn\nrun 1\nclick Cards[0]/mBuyBtn\nrun 0.5\nexpect mCard/PriceText Claimed");
+        Play("click mCard/mBuyBtn\nrun 1\nexpect mCard/PriceText Claimed");
         Assert.Equal(before + 80, Save.CurrencyData[Diamonds]);
         Play("back\nrun 0.5\nexpect-visible Cards[1]/mBuyBtn\nday 2\nrun 1\nclick Cards[0]/mBuyBtn\nrun 0.5\nexpect mCard/PriceText Claim");
     }
