@@ -28,6 +28,7 @@ public sealed partial class ZhouMuUnLockUICtrl : MediatorCtrlBase
     {
         if (notification.Name != NotifyConst.Change_ZhouMu_OnCall)
             return;
+        Journeys.MarkSeen(journey); // not before: who closes the game here has to be told again
         farewellEffect.PlayUIEffect(FarewellEffect, EffectTran);
         closing ??= Tweens.New().Wait(1).Call(static () => WindowUI.CloseWindow(WindowID.WindowID_ZhouMuUnLock));
     }
@@ -43,7 +44,6 @@ public sealed partial class ZhouMuUnLockUICtrl : MediatorCtrlBase
     {
         SinkBelowNotch();
         journey = Journeys.PickedJourney;
-        Journeys.MarkSeen(journey);
         ZhouMuNumText.Text = $"{journey + 1}";
         ZhouMuDes.Text = Journeys.ChaptersText;
         rays.PlayUIEffect(RaysEffect, EffectTran);
