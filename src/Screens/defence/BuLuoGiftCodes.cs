@@ -67,7 +67,7 @@ public sealed partial class BuLuoGongXunCode : WareTab
             if (Box is not { } box)
                 return;
             if (box is { CanBuy: true, Price.IsTooHigh: false })
-                box.AskCountAndOrder();
+                box.Buy();
             else
                 box.Rewards[0].Explain();
         };
