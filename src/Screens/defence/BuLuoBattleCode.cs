@@ -95,7 +95,7 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
         DropTipsBtnText.Text = Text("掉落预览");
     }
 
-    public override void OnHandleNotification(Mvc.Interfaces.INotification notification)
+    public override void OnHandleNotification(INotification notification)
     {
         base.OnHandleNotification(notification);
         if (notification.Name == NotifyConst.Quick_Raid_OnCall)

@@ -44,7 +44,7 @@ public sealed partial class BuLuoGongXunCode : WareTab
 
     private static FestivalWare? Box => FindWare(Edition.SupplyShop);
 
-    public override void OnHandleNotification(Mvc.Interfaces.INotification notification)
+    public override void OnHandleNotification(INotification notification)
     {
         base.OnHandleNotification(notification);
         if (notification is not { Name: NotifyConst.On_Festival_DuiHuan_OnCall, Body: int offer })

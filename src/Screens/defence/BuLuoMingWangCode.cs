@@ -70,7 +70,7 @@ public sealed partial class BuLuoMingWangCode() : DefencePage("名望", "部落�
 
     protected override EventPage PageInfo => base.PageInfo with { Effect = PageEffect };
 
-    public override void OnHandleNotification(Mvc.Interfaces.INotification notification)
+    public override void OnHandleNotification(INotification notification)
     {
         rewardedLevel = notification.Name == NotifyConst.On_GuardTribeRenown_GetReward_OnCall ? claimedLevel : -1;
         base.OnHandleNotification(notification);

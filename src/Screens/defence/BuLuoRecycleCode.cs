@@ -42,7 +42,7 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
     }
 
     /// <summary>Shows what recycling has brought. Other news leaves the page as it is, so that the player's choice is not lost.</summary>
-    public override void OnHandleNotification(Mvc.Interfaces.INotification notification)
+    public override void OnHandleNotification(INotification notification)
     {
         if (notification.Name != NotifyConst.Equip_Decompose_OnCall)
             return;

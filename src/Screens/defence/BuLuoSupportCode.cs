@@ -69,7 +69,7 @@ public sealed partial class BuLuoSupportCode() : DefencePage("后勤支援", "�
         DescTipsText.Text = Text("后勤支援进度说明");
     }
 
-    public override void OnHandleNotification(Mvc.Interfaces.INotification notification)
+    public override void OnHandleNotification(INotification notification)
     {
         base.OnHandleNotification(notification);
         if (notification is not { Name: NotifyConst.On_GuardTribeLogistics_Unlock_OnCall, Body: int id })

@@ -127,7 +127,7 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
         : [.. Tables.Config_config.GetValueList(RechargeGiftCode.Sale.PacksRow).Distinct()];
 
     /// <summary>Leaves the page of the month's packs when the last of them is gone.</summary>
-    public override void OnHandleNotification(Mvc.Interfaces.INotification notification)
+    public override void OnHandleNotification(INotification notification)
     {
         base.OnHandleNotification(notification);
         if (Hub.Current != (int)CHILD_TYPE.MonthGift || Save.Offers.CurrentMonthPack > 0)

@@ -35,7 +35,7 @@ public abstract partial class BasketTab([IdOf("EventCalendar")] int eventID) : S
     /// <summary>The paid days, the days whose basket was taken, what was spent today, and whether that is enough.</summary>
     protected abstract (CustomBitArray Paid, CustomBitArray Taken, float Spent, bool IsMet) Account { get; }
 
-    public override void OnHandleNotification(Mvc.Interfaces.INotification notification)
+    public override void OnHandleNotification(INotification notification)
     {
         base.OnHandleNotification(notification);
         var isBasketNews = notification.Name is NotifyConst.On_LuckyRecharge_OnCall

@@ -77,7 +77,7 @@ public sealed class MonthGiftCode : WareTab
     protected override Ware? Ware => Offer.Of(Save.Offers.CurrentMonthPack);
 
     /// <summary>Also writes the title again, since each purchase brings the next pack, which has a name of its own.</summary>
-    public override void OnHandleNotification(Mvc.Interfaces.INotification notification)
+    public override void OnHandleNotification(INotification notification)
     {
         base.OnHandleNotification(notification);
         OnLanguageChange();

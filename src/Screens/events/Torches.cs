@@ -97,7 +97,7 @@ public abstract partial class TorchTab : EventTab
         RewardSureText.Text = Text("确定");
     }
 
-    public override void OnHandleNotification(Mvc.Interfaces.INotification notification)
+    public override void OnHandleNotification(INotification notification)
     {
         switch (notification)
         {

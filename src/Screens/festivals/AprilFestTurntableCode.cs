@@ -72,7 +72,7 @@ public sealed partial class AprilFestTurntableCode : EventTab
         WriteSheets();
     }
 
-    public override void OnHandleNotification(Mvc.Interfaces.INotification notification)
+    public override void OnHandleNotification(INotification notification)
     {
         base.OnHandleNotification(notification);
         if (notification is { Name: NotifyConst.On_AprilTurnTableUpdate_OnCall, Body: List<int> { Count: > 0 } landed })

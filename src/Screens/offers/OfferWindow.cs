@@ -20,7 +20,7 @@ public abstract partial class OfferWindow(WindowID window, string title, string 
 
     public override void OnLanguageChange() => TitleText.Text = Text(title);
 
-    public override void OnHandleNotification(Mvc.Interfaces.INotification notification)
+    public override void OnHandleNotification(INotification notification)
     {
         mCard.Refresh();
         foreach (var tab in tabs.Shown)

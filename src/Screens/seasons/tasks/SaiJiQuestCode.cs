@@ -39,7 +39,7 @@ public partial class SaiJiQuestCode : SeasonPage
     /// When a feat is claimed, only the list is updated: its points still fly, and the boxes wait for them. When the points arrive, only
     /// the boxes are updated, so that an unfolded row stays open.
     /// </summary>
-    public override void OnHandleNotification(Mvc.Interfaces.INotification notification)
+    public override void OnHandleNotification(INotification notification)
     {
         if (notification.Name == NotifyConst.On_AprilPassportUpdate_OnCall)
             ShowFeats(isOpening: false);

@@ -64,7 +64,7 @@ public sealed partial class TribeBattleCtrl : TribeBaseCtrl
         TrainingBtnText.Text = Text("训练场");
     }
 
-    public override void OnHandleNotification(Mvc.Interfaces.INotification notification)
+    public override void OnHandleNotification(INotification notification)
     {
         switch (notification.Name)
         {
