@@ -39,16 +39,6 @@ public static class Loot
             TipsUIManager.Instance.Show(Text($"外观用途_{look.PropType}"));
     }
 
-    /// <summary>Lets a window of gains leave once they can have been read. A treasure stays until the player has seen enough.</summary>
-    public static void RunFor(this PassingBar bar, IReadOnlyCollection<LocalSave.RewardData> gains)
-    {
-        const float seconds = 4, secondsPerGain = 0.5f;
-        if (gains.Any(IsTreasure))
-            bar.Stop();
-        else
-            bar.Run(seconds + secondsPerGain * gains.Count);
-    }
-
     /// <summary>A drop, written as a reward.</summary>
     public static LocalSave.RewardData ToReward(this DropData drop) =>
         new(drop.type == PropType.eEquip ? 0 : (int)drop.type, drop.id, drop.count);

@@ -9,10 +9,7 @@ namespace Screens.Tribe;
 public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
 {
     private const int SuccessEffect = 10008023;
-    private const float CloseDelaySeconds = 1, PassSeconds = 5, PauseSeconds = 0.2f;
-
-    /// <summary>After so long the building makes way for the currency that it brings.</summary>
-    private const float PassToCurrencySeconds = 2.5f;
+    private const float CloseDelaySeconds = 1, PauseSeconds = 0.2f;
 
     /// <summary>Buildings that bring a new currency.</summary>
     private static readonly int[] buildingsWithCurrency = [Building.PetHouse, Building.TalentAltar, Building.Forge];
@@ -21,7 +18,6 @@ public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
     [View] private Transform EffectParent = null!;
     [View] private Image BuildIcon = null!;
     [View] private ButtonCtrl Close_Btn = null!;
-    [View] private PassingBar PassingBar = null!;
 
     private readonly EffectLoader effect = new();
     private readonly GrownHouses others = new();
@@ -70,7 +66,6 @@ public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
         TipsUIManager.Instance.Withdraw(Text("建造完成", Text($"Tribe_{buildType}")));
         // A press that was meant for the map must not close the window.
         CanvasGroup.IgnorePresses(SceneObject, CloseDelaySeconds);
-        PassingBar.Run(BringsCurrency ? PassToCurrencySeconds : PassSeconds);
     }
 
     protected override void OnClose() => effect.StopLoad();

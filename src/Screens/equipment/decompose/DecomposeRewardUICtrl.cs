@@ -1,5 +1,4 @@
 using Mvc.Patterns;
-using Screens.Shared;
 
 namespace Screens.Equipment;
 
@@ -13,7 +12,6 @@ public sealed partial class DecomposeRewardUICtrl : MediatorCtrlBase
     [View] private Label TitleText = null!, SureBtnText = null!;
     [View] private SceneObject RewardScroll = null!;
     [View] private Transform RewardeffectTran = null!;
-    [View] private PassingBar PassingBar = null!;
 
     private readonly EffectLoader effect = new();
     private PropCells cells = null!;
@@ -35,7 +33,6 @@ public sealed partial class DecomposeRewardUICtrl : MediatorCtrlBase
         effect.PlayUIEffect(RewardEffect, RewardeffectTran);
         var rewards = ShowLieRewardProxy.Arguments?.RewardDataList ?? [];
         cells.Show(rewards);
-        PassingBar.RunFor(rewards);
     }
 
     protected override void OnClose()

@@ -1,5 +1,3 @@
-using Screens.Shared;
-
 namespace Screens.Equipment;
 
 /// <summary>The panel that lists what the player has got for the items.</summary>
@@ -11,7 +9,6 @@ public sealed partial class EquipDecomposeUICtrl
     [View] private ButtonCtrl RewardBgCloseBtn = null!, RewardSureBtn = null!;
     [View] private Label RewardTitleText = null!, RewardSureText = null!;
     [View] private Transform RewardeffectTran = null!;
-    [View] private PassingBar PassingBar = null!;
 
     private readonly EffectLoader rewardEffect = new();
     private PropCells rewards = null!;
@@ -31,7 +28,6 @@ public sealed partial class EquipDecomposeUICtrl
         rewardEffect.PlayUIEffect(RewardEffectId, RewardeffectTran);
         var currenciesFirst = foundRewards.OrderByDescending(static reward => reward.type == (int)PropType.eCurrency);
         rewards.Show(PropCells.MergeEqual(currenciesFirst));
-        PassingBar.RunFor(foundRewards);
     }
 
     private void HideRewards()

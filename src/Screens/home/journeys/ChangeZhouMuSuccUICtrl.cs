@@ -6,9 +6,6 @@ public sealed partial class ChangeZhouMuSuccUICtrl : MediatorCtrlBase
 {
     private const int SuccessEffect = 10008066;
 
-    /// <summary>After so long it makes way for the islands by itself.</summary>
-    private const float PassSeconds = 1.6f;
-
     [View] private ButtonCtrl SureBtn = null!, CloseBtn = null!;
     [View] private Label TitleText = null!, SureText = null!, NumText = null!, ZhouMuText = null!, ZhouMuDes = null!;
     [View] private Transform EffectTran = null!;
@@ -29,7 +26,6 @@ public sealed partial class ChangeZhouMuSuccUICtrl : MediatorCtrlBase
         ZhouMuText.Text = Journeys.IsSeason ? Text("赛场") : Text("周目");
         ZhouMuDes.Text = Journeys.ChaptersText;
         effect.PlayUIEffect(SuccessEffect, EffectTran);
-        mSequencePool.Get().InRealTime().Wait(PassSeconds).Call(Leave);
     }
 
     protected override void OnClose()

@@ -10,16 +10,12 @@ public sealed partial class CurrencyLockCtrl : MediatorCtrlBase
 {
     private const int WelcomeEffect = 10008037;
 
-    /// <summary>The building itself has just been celebrated, so this goes by without a press.</summary>
-    private const float PassSeconds = 4;
-
     /// <summary>The message with the name of the currency stands above the window, not on it.</summary>
     private const float MessageRise = 345;
 
     [View] private Label Title_Name = null!, Currency_Name = null!, Item_Name = null!, Item_Des = null!, Button_Name = null!;
     [View] private Image Item_Icon = null!;
     [View] private ButtonCtrl Button_Click = null!;
-    [View] private PassingBar PassingBar = null!;
     [View] private Transform EffectParent = null!;
 
     private readonly EffectLoader effect = new();
@@ -60,7 +56,6 @@ public sealed partial class CurrencyLockCtrl : MediatorCtrlBase
         effect.PlayUIEffect(WelcomeEffect, EffectParent);
         TipsUIManager.Instance.Raise(MessageRise);
         SpriteManager.GetUICommon(icon, Item_Icon);
-        PassingBar.Run(PassSeconds);
     }
 
     protected override void OnClose()

@@ -12,9 +12,6 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
     private const float ShowScale = 1.5f, PopSeconds = 0.3f;
     private const int LevelUpEffect = 10008084;
 
-    /// <summary>A level that brings nothing rare leaves by itself.</summary>
-    private const float ShownSeconds = 3;
-
     /// <summary>How the text of a reward begins when it is a currency.</summary>
     private const string CurrencyPrefix = "1";
 
@@ -22,7 +19,6 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
         LevelChange = null!, RewardText = null!, mSureText = null!;
     [View] private Transform LevelUpItem = null!, LevelItem = null!, RewardLine = null!, rewardparent = null!, AttrItemTran = null!;
     [View] private ButtonCtrl mCloseCtrl = null!, mSureBtn = null!;
-    [View] private PassingBar PassingBar = null!;
     [View] private SceneObject copyreward = null!, AttrcopyItem = null!;
 
     private readonly List<SceneObject> attributeCells = [];
@@ -72,13 +68,9 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
         var oldLevel = celebratedLevel > 0 && celebratedLevel < level ? celebratedLevel : level - 1;
         Text_Level.Text = level.ToString();
         LevelChange.Text = $"{Text("LV.")}{oldLevel}<color=#FBEE02>>>{Text("LV.")}{level}</color>";
-        var isGreat = ShowRewards(oldLevel, level).Contains(Currency.Diamonds);
+        ShowRewards(oldLevel, level);
         ShowAttributes(oldLevel, level);
         PopIn([[LevelUpItem], [LevelItem], [RewardLine, .. rewards]]);
-        if (isGreat)
-            PassingBar.Stop();
-        else
-            PassingBar.Run(ShownSeconds);
         effect.PlayUIEffect(LevelUpEffect, LevelItem);
         SoundManager.Instance?.PlayUI(Sounds.LevelUp);
     }
@@ -95,8 +87,7 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
     }
 
     /// <summary>Shows the currencies that the new levels have brought. Their other rewards are found in the bag.</summary>
-    /// <returns>Which currencies these are.</returns>
-    private IReadOnlyCollection<int> ShowRewards(int oldLevel, int level)
+    private void ShowRewards(int oldLevel, int level)
     {
         var money = new Dictionary<int, int>();
         for (var reached = oldLevel + 1; reached <= level; reached++)
@@ -114,8 +105,6 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
             row.SetAdd(count);
             rewards.Add(row.Transform);
         }
-
-        return money.Keys;
     }
 
     /// <summary>Shows the attributes that the new levels have raised, each with its old and its new value.</summary>

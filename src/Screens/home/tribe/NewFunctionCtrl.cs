@@ -11,9 +11,6 @@ public sealed partial class NewFunctionCtrl : MediatorCtrlBase
 {
     private const int OpenedEffect = 10008029, PreviewEffect = 10008036;
 
-    /// <summary>After so long the news makes way for the chief, who tells more and leads to the new building.</summary>
-    private const float PassSeconds = 5;
-
     /// <summary>Windows that would lie over this one.</summary>
     private static readonly WindowID[] coveringWindows =
     [
@@ -23,7 +20,6 @@ public sealed partial class NewFunctionCtrl : MediatorCtrlBase
     [View] private Label Title_Name = null!, Build_Name = null!, Build_Des = null!, Button_Name = null!;
     [View] private Image Build_Icon = null!;
     [View] private ButtonCtrl Button_Click = null!;
-    [View] private PassingBar PassingBar = null!;
     [View] private Transform EffectParent = null!;
 
     private readonly EffectLoader effect = new();
@@ -56,10 +52,6 @@ public sealed partial class NewFunctionCtrl : MediatorCtrlBase
             return;
         SpriteManager.GetFinishedBuilding(row.BuildType, Build_Icon);
         effect.PlayUIEffect(isOpened ? OpenedEffect : PreviewEffect, EffectParent);
-        if (isOpened)
-            PassingBar.Run(PassSeconds);
-        else
-            PassingBar.Stop();
     }
 
     protected override void OnClose() => effect.StopLoad();

@@ -21,7 +21,6 @@ public sealed partial class RewardBoxOpenUICtrl : MediatorCtrlBase
     [View] private Image RewardBg = null!, RewardIcon = null!;
     [View] private ButtonCtrl RewardBtn = null!, SureBtn = null!;
     [View] private ScrollRectBase mRewardScroll = null!;
-    [View] private PassingBar PassingBar = null!;
 
     private readonly EffectLoader light = new();
     private RewardLines fewLines = null!, manyLines = null!;
@@ -54,7 +53,6 @@ public sealed partial class RewardBoxOpenUICtrl : MediatorCtrlBase
         else
             (rewards.Count > MaxInOneRow ? manyLines : fewLines).Show(rewards, index => rewards[index].count.ToString());
         SoundManager.Instance?.PlayUI(Sounds.ChestLaugh);
-        PassingBar.RunFor(rewards);
     }
 
     protected override void OnClose() => light.StopLoad();

@@ -26,7 +26,6 @@ public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBa
     [View] private Label TitleText = null!, SureText = null!;
     [View] private RectTransform Sheet = null!;
     [View] protected ScrollView mItemScroll = null!;
-    [View] private PassingBar PassingBar = null!;
     [View] protected RewardZhanShiOne RewardCopyItem = null!;
 
     /// <summary>The cells of the rewards.</summary>
@@ -40,12 +39,9 @@ public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBa
     /// <summary>The ids of the texts of the heading and of the button.</summary>
     protected virtual (string Title, string Sure) Words => ("奖励", "确定");
 
-    /// <summary>Whether the player has got the rewards already, so that the window only tells of them.</summary>
-    protected virtual bool OnlyTells => true;
-
     public override void OnLanguageChange()
     {
-        TitleText.Text = ShowLieRewardProxy.Arguments?.Title ?? Text(Words.Title);
+        TitleText.Text = Text(Words.Title);
         SureText.Text = Text(Words.Sure);
     }
 
@@ -91,10 +87,6 @@ public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBa
 
         ArrangeCells();
         mItemScroll.VerticalPosition = 1;
-        if (OnlyTells)
-            PassingBar.RunFor(ShownRewards);
-        else
-            PassingBar.Stop();
     }
 
     /// <summary>Puts the rewards into rows, which lie in the middle.</summary>

@@ -140,8 +140,6 @@ public sealed class ShowLieRewardProxy(ShowLieRewardProxy.Transfer? data)
         /// <summary>Whether the hunters have brought the rewards after their full time.</summary>
         public bool IsHarvest;
         public List<LocalSave.RewardData> RewardDataList = [];
-        /// <summary>The heading; null for the usual one.</summary>
-        public string? Title;
     }
 }
 
