@@ -83,29 +83,6 @@ public sealed class WonderTests : BattleTest
     }
 
     [Fact]
-    public void Now_and_then_a_guest_takes_the_side_of_the_hero()
-    {
-        const int Friend = 13268;
-        hero.AddSkillInternal(9900002, 1);
-        hero.ChangeWeapon(NoWeapon);
-        for (var i = 0; i < 60 && Friends() == 0; i++)
-        {
-            Ground.Add(Guest, 0, 5)!.KillSelf(false);
-            Run(2);
-        }
-
-        var foe = Ground.Add(Turret, 0, 6)!;
-        var health = foe.m_EntityData.CurrentHP;
-        Run(300);
-        Assert.True(foe.m_EntityData.CurrentHP < health);
-        Run(600);
-        Assert.Equal(0, Friends());
-
-        static int Friends() =>
-            GameLogic.Release.Entity.m_EntityAllList.Values.Count(static entity => entity.ClassID == Friend && !entity.GetIsDead());
-    }
-
-    [Fact]
     public void The_dead_throw_bombs_and_explode()
     {
         hero.AddSkillInternal(9900001, 1);
