@@ -1,4 +1,3 @@
-using Game.Battle;
 using Screens.Shared;
 
 namespace Screens.Seasons;
@@ -59,37 +58,10 @@ public partial class SaiJiAchieveItem : SaiJiQuestItem
     protected override List<LocalSave.RewardData> Rewards() => [.. base.Rewards().Where(static reward =>
         reward is { type: (int)PropType.eCurrency, id: Currency.CourageMedals or Currency.ChiefMedals or Currency.Laurels })];
 
-    protected override void Press(GoTo link, WindowID hostWindow)
-    {
-        if (Source.StateOf(Save.RunData, Quest.ID) == QuestSource.Running)
-            ChooseIsland();
-        base.Press(link, hostWindow);
-    }
-
     protected override void Awake()
     {
         base.Awake();
         partCells = new(ChildCopyItem, ChildCells);
-    }
-
-    /// <summary>Chooses the island of the feat, in whichever week it lies. Feats for stars can be done on all of them.</summary>
-    private void ChooseIsland()
-    {
-        var mode = Array.Find(SeasonEdition.All, season => season.Quests == Source)!.Mode;
-        var weeks = Tables.CarnivalWeeks.GetAllBeans().FindAll(week => week.StationType == mode);
-        var island = weeks[0].BeginStageIndex + Quest.Type;
-        if (weeks.Find(week => week.HasChapter(island)) is not { WeekID: var week })
-            return;
-        if (week == Save.RunData.GetCurWeeks(mode))
-        {
-            Choose();
-            return;
-        }
-
-        Save.base_lg.Canrival_CarnivalWeeksSwitch(week, mode);
-        Save.base_lg.AfterAnswerOrLoss(Choose);
-
-        void Choose() => GameLogic.Hold.BattleData.Level_CurrentStage = island;
     }
 }
 
