@@ -123,15 +123,12 @@ public sealed partial class ActiveDiffCtrl : Component
         Text_Diff.Text = string.Format(Text("难度:{0}"), row.Difficult);
         Text_Unlock.Text = string.Format(Text("开启等级:{0}"), row.LevelCondition);
         prizes ??= new(Prizes, Prize);
-        // The whole card is one button: a press on a prize begins the battle too.
-        prizes.Show(Game.Battle.Activities.AllPrizes(Tables, row), onTap: isOpen && canPlay ? Play : null);
+        prizes.Show(Game.Battle.Activities.AllPrizes(Tables, row));
         mButton.SetEnable(isOpen && canPlay);
-        mButton.onClick = Play;
-
-        void Play()
+        mButton.onClick = () =>
         {
             if (Game.Battle.GameLogic.PlayBattle_Activity(row.ID))
                 WindowUI.CloseWindow(WindowID.WindowID_Active);
-        }
+        };
     }
 }
