@@ -75,7 +75,7 @@ public sealed partial class SettingUICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         ClosePanelAction = Button_Close.onClick = Button_Shadow.onClick = CloseWindow;
-        Button_ChangeAccount.onClick = static () => WindowUI.ShowPopWindowUI(Text("切换账号"), Text("是否切换账号？"), ChangeAccount);
+        Button_ChangeAccount.onClick = ChangeAccount;
         BindAccountBtn.onClick = () =>
         {
             if (GameConfig.IsOperation_Ostrel)
