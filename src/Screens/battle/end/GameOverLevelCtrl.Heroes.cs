@@ -8,7 +8,6 @@ public sealed partial class GameOverLevelCtrl
 {
     private const int GladEffect = 10008131, SadEffect = 10008132, NewRecordEffect = 10008072;
     private const int EndPose = 1;
-    private const float RecordSeconds = 2.2f;
 
     [View] private CharUIHeroCtrl mHeroCtrl = null!, mHeroCtrl2 = null!;
     [View] private SceneObject BgImage = null!, NewRecordPanel = null!, EffectTran2 = null!;
@@ -16,7 +15,6 @@ public sealed partial class GameOverLevelCtrl
     [View] private ButtonCtrl RecordCloseBtn = null!, RecordBgCloseBtn = null!;
 
     private readonly EffectLoader heroEffect = new(), recordEffect = new();
-    private Sequence? recordTimer;
     private int outfitID = -1, outfitBody;
 
     private void ReadOutfit(LocalSave.BattleInBase? run)
@@ -39,7 +37,6 @@ public sealed partial class GameOverLevelCtrl
         ShowHero(mHeroCtrl2, isGlad: true);
         recordEffect.PlayUIEffect(NewRecordEffect, EffectTran2.Transform);
         SoundManager.Instance?.PlayUI(Sounds.Record);
-        recordTimer = mSequencePool.Get().InRealTime().Wait(RecordSeconds).Call(CloseRecord);
     }
 
     /// <summary>Shows or hides the record, which covers the result. While it is shown, the back key closes only the record.</summary>
@@ -52,10 +49,8 @@ public sealed partial class GameOverLevelCtrl
         AddEscapeAction(ClosePanelAction);
     }
 
-    /// <summary>The record passes by itself, and a press hurries it.</summary>
     private void CloseRecord()
     {
-        recordTimer?.Kill();
         ShowRecord(false);
         mHeroCtrl2.Show(false);
         ShowOutcome();
