@@ -293,14 +293,6 @@ public sealed class ActivityTests : RunTest
     }
 
     [Fact]
-    public void Who_comes_back_from_the_chests_finds_them_in_the_middle()
-    {
-        Begin(1021);
-        Play("click Button_Pause\nrun 1\nclick Button_Home\nrun 1\nclick Button_Sure\nwait Active\nrun 1");
-        Assert.Equal(1, WindowUI.GetView(WindowID.WindowID_Active)!.GetComponentInChildren<Quests.ScrollIntActiveCtrl>()!.mCurrentIndex);
-    }
-
-    [Fact]
     public void Practice_brings_nothing_and_leaves_nothing_about()
     {
         ComeHomeWith(static player => player.Progress.Level = 60);

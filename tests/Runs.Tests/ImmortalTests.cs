@@ -50,13 +50,6 @@ public sealed class ImmortalTests : ScreenTest
         Assert.Equal(0, Buffs);
     }
 
-    [Fact]
-    public void Who_leaves_him_is_back_where_he_set_off()
-    {
-        SetOff();
-        Play("click Button_Pause\nrun 1\nclick Button_Home\nrun 1\nclick Button_Sure\nwait SaiJiUI\nrun 1\nexpect-visible SaiJiUI/StartBtn");
-    }
-
     private void SetOff()
     {
         ComeHomeWith(static player =>

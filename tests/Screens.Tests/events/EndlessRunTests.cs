@@ -34,13 +34,6 @@ public sealed class EndlessRunTests : ScreenTest
         Play("wait GameOver 10\nrun 1\nexpect UseTimeText This run: 5m 0s");
     }
 
-    [Fact]
-    public void Who_gives_up_finds_his_points_on_its_page()
-    {
-        Begin();
-        Play("close 34\nclick Button_Pause\nrun 1\nclick Button_Home\nrun 1\nclick Button_Sure\nwait Main\nrun 3\nexpect-visible EndlessParent/StartBtn");
-    }
-
     private void Begin()
     {
         ComeHome();
