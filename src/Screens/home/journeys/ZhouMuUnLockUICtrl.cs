@@ -43,6 +43,7 @@ public sealed partial class ZhouMuUnLockUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         SinkBelowNotch();
+        Singletons.Get<CurrencyFlights>().LandAll(); // icons would fly over the title
         journey = Journeys.PickedJourney;
         ZhouMuNumText.Text = $"{journey + 1}";
         ZhouMuDes.Text = Journeys.ChaptersText;
