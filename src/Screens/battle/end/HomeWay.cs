@@ -1,7 +1,6 @@
 using ClientLogic.GameCommon;
 using Game.App;
 using Game.Battle;
-using Screens.Home;
 using Screens.Seasons;
 using Screens.Shared;
 using static Game.Ui.WindowID;
@@ -13,9 +12,6 @@ internal static class HomeWay
 {
     /// <summary>How a run ended, in the numbers that the scripts know.</summary>
     public const int Lost = 0, GivenUp = 1, Won = 2;
-
-    /// <summary>Goes home, and on to the island that comes next. What the guide has to say at home comes first.</summary>
-    public static void GoToIslandsWithNews(Action tellNews) => GoHomeThen(tellNews + GoToIslands);
 
     /// <summary>
     /// Goes home, and sets off again at once, to the chapter that is next. If the player was trying a feat, the new run is for the same feat.
@@ -90,11 +86,4 @@ internal static class HomeWay
     /// <summary>Tells the scripts how the run ended.</summary>
     public static void ReportRunEnd(int week, int chapter, int layer, int outcome, int bestSeconds) =>
         Notice.TellScripts(Com.Define.UI_EVENT_TYPE.UI_EVENT_GAME_END, Save.IsHeroMode(), week, chapter, layer, outcome, bestSeconds);
-
-    /// <summary>Opens the page of the islands, unless the guide is showing the player something in the village.</summary>
-    private static void GoToIslands()
-    {
-        if (!Save.IsGuideNow && !LocalSave.IsGuideTalking)
-            Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, (int)PAGE_TYPE.WORD);
-    }
 }
