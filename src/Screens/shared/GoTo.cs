@@ -73,8 +73,6 @@ public sealed record GoTo(DBCKeyValue[]? PageType, string? OpenPanel, int ChildI
             Notice.Send(NotifyConst.On_QuestGoto_OnCall);
         else if (goal == WindowID.WindowID_TribeInfo && BuildType >= 0)
             WindowUI.ShowWindow(goal, new TribeWindowProxy(new() { mBuildType = BuildType, mTabIndex = -1 }));
-        else if (goal == WindowID.WindowID_EquipStarUpNew)
-            NextStep.OpenNextStar();
         else
             WindowUI.ShowWindow(goal);
     }
