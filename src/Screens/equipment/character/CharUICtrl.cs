@@ -61,7 +61,6 @@ public sealed partial class CharUICtrl : MediatorCtrlBase
         IsOpen = needsUpdate = Save.EquipCanClickUp = true;
         ((RectTransform)Transform).AnchoredPosition = new(0, -WindowUI.NotchHeight);
         filter = EquipPage.All;
-        bagOrder.Clear();
         AllEquipToggle.IsOn = true;
         window.SetActive(true);
         Save.Equip_RemoveUpdateAction(UpdateAttribute);
