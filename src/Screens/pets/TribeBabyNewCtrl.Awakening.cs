@@ -53,8 +53,7 @@ public sealed partial class TribeBabyNewCtrl
         var missing = new List<string>();
         if (HouseLevel < PetRules.HouseLevelFor(wake, stage: 0))
             missing.Add(Text("兽栏升至%s1级", PetRules.HouseLevelFor(wake, stage: 0)));
-        var needsAbility = Pet.Star < wake.NeedTalentLevel;
-        if (needsAbility)
+        if (Pet.Star < wake.NeedTalentLevel)
             missing.Add(Text("宠物能力升至%s1阶", wake.NeedTalentLevel));
         if (Pet.Up2Level < wake.Talent2Level)
             missing.Add(Text("激活宠物天赋2"));
@@ -63,8 +62,6 @@ public sealed partial class TribeBabyNewCtrl
             title = Text("觉醒开启条件"),
             content = string.Join('\n', [Text("觉醒说明"), .. missing]),
             isShowCanel = false,
-            sureName = "前往",
-            callback = needsAbility ? OnTalentButton : AskSecondTalent,
         });
     }
 
