@@ -91,11 +91,7 @@ public sealed class DefenceTests : ScreenTest
     [Fact]
     public void Who_can_neither_pay_for_supplies_nor_carry_them_hears_what_they_are_paid_with()
     {
-        ComeHomeWith(static player =>
-        {
-            for (var guid = 1000ul; player.Bag.GetIdleNum() > 0; guid++)
-                player.Bag.Add(new DItem { ItemGUID = guid, ItemID = 1010101, StackCount = 1 });
-        });
+        ComeHomeWith(FillBag);
         Play("day 12\nrun 1\nopen 195\nrun 1\nclick mGiftBtn\nrun 1\nclick mBuyBtn\nwait CurrencyInfo");
         Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_PopWindow));
     }

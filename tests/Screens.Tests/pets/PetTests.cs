@@ -210,8 +210,7 @@ public sealed class PetTests : ScreenTest
             player.Run.SetMaxWeeks(0, 2);
             player.Run.BabyList.Add(new DPlayerBabyInfo { BabyID = Kitten, Level = 1, Star = 10 });
             player.Bag.Add(new DItem { ItemGUID = 900, ItemID = Footprint, StackCount = 20 });
-            for (var guid = 1000ul; player.Bag.GetIdleNum() > 0; guid++)
-                player.Bag.Add(new DItem { ItemGUID = guid, ItemID = 1010101, StackCount = 1 });
+            FillBag(player);
         });
         Play("click Button_3/Button\nrun 1\nclick DuiHuan_Btn\nrun 1\nclick DuiHunBtn2\nrun 1\ndrag mInfinity 0 600\nrun 1\ndrag mInfinity 0 600\nrun 1\nclick Trade1/BuyBtn\nrun 1\nclick BuySureBtn\nwait PopWindow\nrun 0.5");
         Read("bag is full");

@@ -36,12 +36,12 @@ public sealed partial class PetCare(LocalSave save)
     public bool CanOpenPlace(PlaceToOpen place) => !save.RunData.BabyOpenFlag[place.ID]
         && save.GetBuildData(Building.PetHouse).Level >= place.LockBuildLv && place.MatCondSET.Costs().TrueForAll(save.IsCovered);
 
+    public bool CanTakeAnyAlong() => LocalModelManager.Instance.Character_Baby.GetAllBeans().Exists(CanTakeAlong);
+
     /// <summary>Whether a pet stays at home though there is a place for it in the line-up, or the player can open one.</summary>
-    public bool CanTakeAlong(Character_Baby row) =>
+    private bool CanTakeAlong(Character_Baby row) =>
         FindPet(row.BabyID) is not null && !save.GetCombatBabyList().Contains(row.BabyID)
             && LocalModelManager.Instance.BabySlot.GetAllBeans().Exists(place => IsFree(place) || CanOpenPlace(place));
-
-    public bool CanTakeAnyAlong() => LocalModelManager.Instance.Character_Baby.GetAllBeans().Exists(CanTakeAlong);
 
     private bool IsFree(PlaceToOpen place) => save.RunData.BabyOpenFlag[place.ID] && save.GetCombatBabyID(place.ID) < 1;
 
