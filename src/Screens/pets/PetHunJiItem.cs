@@ -73,7 +73,7 @@ public sealed partial class PetHunJiItem : Component
         Play(news);
     }
 
-    public bool IsCanUnLock() => Save.Souls.CanOpen(soul) && Save.Missing(soul.LockConsumeSet.Costs()).Count == 0;
+    public bool IsCanUnLock() => Save.PetCare.CanUnlock(soul);
 
     public bool IsCanLevelUp() => Save.Souls.CanRaise(soul);
 
