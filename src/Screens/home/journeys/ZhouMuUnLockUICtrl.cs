@@ -28,14 +28,17 @@ public sealed partial class ZhouMuUnLockUICtrl : MediatorCtrlBase
     {
         if (notification.Name != NotifyConst.Change_ZhouMu_OnCall)
             return;
-        Journeys.MarkSeen(journey); // not before: who closes the game here has to be told again
         farewellEffect.PlayUIEffect(FarewellEffect, EffectTran);
         closing ??= Tweens.New().Wait(1).Call(static () => WindowUI.CloseWindow(WindowID.WindowID_ZhouMuUnLock));
     }
 
     protected override void OnInit()
     {
-        EnterBtn.onClick = () => Journeys.SwitchTo(journey);
+        EnterBtn.onClick = () =>
+        {
+            Journeys.MarkSeen(journey); // not before: who closes the game here has to be told again
+            Journeys.SwitchTo(journey);
+        };
         // The back key does nothing here: the window has no other way out.
         ClosePanelAction = static () => { };
     }
