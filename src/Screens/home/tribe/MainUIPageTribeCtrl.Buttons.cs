@@ -1,5 +1,6 @@
 using ClientLogic.Data;
 using Game.App;
+using Screens.Events;
 using Screens.Shared;
 using static Game.Ui.WindowID;
 
@@ -13,9 +14,6 @@ public sealed partial class MainUIPageTribeCtrl
     private const int CardOfferKind = Screens.Offers.GiftCradUICtrl.CardOfferKind;
     private const float RefreshDelaySeconds = 0.1f;
     private const float ButtonGap = 4;
-
-    /// <summary>The last gift for the first purchase, counted from 0.</summary>
-    private const int LastFirstChargeGift = 2;
 
     /// <summary>The events of a new server's first days, and those during which their rewards can still be claimed.</summary>
     [IdOf("EventCalendar")] private static readonly int[] openingDayEvents =
@@ -68,8 +66,6 @@ public sealed partial class MainUIPageTribeCtrl
             return open > 0 ? open : null;
         }
     }
-
-    private static bool HasAllFirstGifts => (int)Vip.FirstCharge.LastFirstChargeRewardIndex >= LastFirstChargeGift;
 
     private static int SecondsLeft([IdOf("EventCalendar")] int id) => Save.Events.SecondsLeft((ushort)id);
 
@@ -273,5 +269,5 @@ public sealed partial class MainUIPageTribeCtrl
         || Save.Offers.CurrentMonthPack > 0
         || Save.GetLevel() >= GameConfig.GetValue<int>(Tuning.FundLevel)
         || Save.Cards.AreWeekCardsOffered()
-        || HasAllFirstGifts && Save.Badges.ArePearlsOpen();
+        || ZhenZhuXunHuiCode.IsOpen;
 }

@@ -107,5 +107,5 @@ public sealed partial class MainUIPageTribeCtrl
     private static bool ShowsFirstCharge() => Save.IsShowCharge()
         && (Save.FirstSteps.HasNeverPaid()
             ? Save.GetLevel() >= GameConfig.GetValue<int>(FirstChargeLevelRow)
-            : !HasAllFirstGifts);
+            : !Vip.FirstCharge.HasAll);
 }
