@@ -119,6 +119,7 @@ public sealed partial class EquipStarUpNewUICtrl
     {
         var box = BoxType;
         var slot = Slot;
+        var guid = Item!.ItemGUID;
         if (StarRow is null)
             return;
         if (!IsFull)
@@ -136,7 +137,7 @@ public sealed partial class EquipStarUpNewUICtrl
         void Promote(bool isFree)
         {
             WindowUI.CloseWindow(WindowID.WindowID_StarUpNotice);
-            promotedGuid = Item!.ItemGUID;
+            promotedGuid = guid;
             Save.base_lg.Item_EquipStageUp(box, slot, isFree);
         }
     }
