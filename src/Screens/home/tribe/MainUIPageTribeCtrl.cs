@@ -136,7 +136,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         Show(openHouse is null);
-        if (!WindowUI.IsWindowOpened(WindowID.WindowID_Guide))
+        if (!Save.IsGuideNow)
             ResetPos(x: 0);
         InitTribeItem();
         UpdateTribeItem(notification: null);
