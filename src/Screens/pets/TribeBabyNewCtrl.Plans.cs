@@ -12,9 +12,6 @@ public sealed partial class TribeBabyNewCtrl
     private const int PlanChangeEffect = 10009066, PlanActivatedEffect = 10009068;
     private const float NameX = -15, NameYBelowPlans = -353, NameYAlone = -300;
 
-    /// <summary>Once no reply has come for this long, the server has confirmed all places of a plan.</summary>
-    private const float QuietSeconds = 0.5f;
-
     [View] private SceneObject SelcetPlanParent = null!, SelcetPlanParent2 = null!;
     [View] private Transform ChangePlanEffectTran = null!;
     [View] private RectTransform PetNameParent = null!;
@@ -28,7 +25,6 @@ public sealed partial class TribeBabyNewCtrl
     private PlanRow plans = null!;
     private int shownPlan = -1;
     private bool isPlanChanging;
-    private Sequence? planDelay;
 
     /// <summary>The pets of the plan that is shown, by their places; -1 where there is none.</summary>
     private List<int> plannedPets = [];
@@ -66,7 +62,6 @@ public sealed partial class TribeBabyNewCtrl
     private void OpenPlans()
     {
         shownPlan = -1;
-        isPlanChanging = false;
         var isOpen = HouseLevel >= GameConfig.GetValue<int>(PlanHouseLevelRow);
         SelcetPlanParent.SetActive(isOpen);
         SelcetPlanParent2.SetActive(isOpen);
@@ -91,7 +86,7 @@ public sealed partial class TribeBabyNewCtrl
     /// <summary>Puts the shown plan into use, by sending each of its open places to the server.</summary>
     private void Activate()
     {
-        if (IsPlanInUse)
+        if (IsPlanInUse || isMoving)
             return;
         var plan = plannedPets;
         isPlanChanging = true;
@@ -101,14 +96,7 @@ public sealed partial class TribeBabyNewCtrl
             if (Save.RunData.BabyOpenFlag[slot])
                 Save.base_lg.Pet_BabyCombatUpdate(slot, pet);
         PlayPlanAchieveEffect(playsEffect: true);
-        ShowPlanWhenComplete();
-    }
-
-    /// <summary>Updates the page once no more replies come. The server confirms the places of a plan one by one.</summary>
-    private void ShowPlanWhenComplete()
-    {
-        planDelay?.Kill();
-        planDelay = mSequencePool.Get().Wait(QuietSeconds).Call(() =>
+        Save.base_lg.AfterAnswerOrLoss(() =>
         {
             isPlanChanging = false;
             OnUpdateBabySolt();
