@@ -141,7 +141,6 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
         var newPlaces = Save.Plans.UnlockCostsOf(wantedPoints).Where(static cost => cost.id != Currency.TalentKeys).ToList();
         Purchase.RunWhenCovered(newPlaces, () =>
         {
-            SavePlan();
             if (HasPoints())
                 ShopWay.NamePrice([.. ResetPrice(), .. newPlaces], "是否花费%s1激活方案？", Learn);
             else
@@ -153,6 +152,7 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
         {
             Save.base_lg.SendReliably(() =>
             {
+                SavePlan();
                 if (HasPoints())
                     Save.base_lg.Item_ResetTahent();
                 Save.Plans.TalentPlan = plan;
