@@ -28,12 +28,6 @@ public static class LeafStore
         const int argumentCount = 7;
         if (order.ServiceType != StallService || order.CmdArg.GetSize() < argumentCount)
             return;
-        if (ServerWait.HasPlayerLeft)
-        {
-            ForgetGoods();
-            return;
-        }
-
         // The packet is used again for other messages, so its numbers are copied. The first five say what is ordered.
         var args = order.CmdArg.ToArray()[..argumentCount];
         var orderNumber = order.CmdStrArg.GetString();
@@ -44,6 +38,12 @@ public static class LeafStore
         if (isSmall)
         {
             PayOrder();
+            return;
+        }
+
+        if (ServerWait.HasPlayerLeft)
+        {
+            ForgetGoods();
             return;
         }
 

@@ -15,8 +15,13 @@ public sealed class ServerWait
     /// <summary>How many windows that have opened each other are followed back. Windows can also open each other in a circle.</summary>
     private const int MaxOpeners = 3;
 
+    /// <summary>
+    /// The windows in which the player has pressed for what the server still answers, the oldest first; null for a page of home. The server
+    /// answers in this order.
+    /// </summary>
+    private readonly List<WindowCacheData?> askingWindows = [];
+
     private Control? pressed;
-    private WindowCacheData? askingWindow;
 
     /// <summary>The control that has been pressed, while its action runs; null at all other times.</summary>
     internal static Control? Pressed => Singletons.Get<ServerWait>().pressed;
@@ -25,13 +30,15 @@ public sealed class ServerWait
     /// Whether the player has closed the window in which he pressed for what the server answers just now. Nothing more should open
     /// because of it.
     /// </summary>
-    public static bool HasPlayerLeft => Singletons.Get<ServerWait>().askingWindow is { IsOpen: false };
+    public static bool HasPlayerLeft => AskingWindow is { IsOpen: false };
 
     /// <summary>Whether the server answers just now what the player has asked for in a window that still lies over the home screen.</summary>
-    public static bool IsWindowAnswered => Singletons.Get<ServerWait>().askingWindow is { IsOpen: true, IsPage: false };
+    public static bool IsWindowAnswered => AskingWindow is { IsOpen: true, IsPage: false };
 
     /// <summary>Whether gains may still come for what the player has pressed last.</summary>
     public static bool IsAnswerDue => LocalSave.Instance.Purse.PressedAt is not null;
+
+    private static WindowCacheData? AskingWindow => Singletons.Get<ServerWait>().askingWindows.FirstOrDefault();
 
     /// <summary>Makes all buttons, tabs and check boxes wait in this way.</summary>
     public static void Install() => Singletons.Get<PressRule>().Apply = Singletons.Get<ServerWait>().Press;
@@ -117,12 +124,9 @@ public sealed class ServerWait
 
     private void RememberWindow(WindowCacheData? window)
     {
-        askingWindow = window is { IsOpen: true } ? window : null;
-        AfterAllAnswers(() =>
-        {
-            if (askingWindow == window)
-                askingWindow = null;
-        });
+        var openWindow = window is { IsOpen: true } ? window : null;
+        askingWindows.Add(openWindow);
+        AfterAllAnswers(() => askingWindows.Remove(openWindow));
     }
 
     /// <summary>
