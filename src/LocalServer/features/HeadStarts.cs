@@ -24,9 +24,12 @@ internal static class HeadStarts
     {
         var run = player.Run;
         var oldProgress = (run.EliteMaxWeeks, run.GuardTribe.MaxWeekID, run.SeasonGameStar.SeasonStar);
-        if (!IsOnHeroRoad(player))
+        if (!IsOnHeroRoad(player)) // else he could not go on with his battle there: the client asks for the chapter that it shows as chosen
+        {
             PassHeroJourneys(server.Rules, player);
-        MoveOnHeroRoad(server.Rules, player);
+            MoveOnHeroRoad(server.Rules, player);
+        }
+
         foreach (var defence in (ReadOnlySpan<DefenceEdition>)[DefenceEdition.First, DefenceEdition.Second])
             if (player.Events.IsOpen(defence.Event))
                 MoveInDefence(server.Rules, player, defence.Mode);
