@@ -12,6 +12,9 @@ namespace ClientLogic.Logic;
 /// <summary>What the server answers while a battle runs. The answer to the preparation is what starts it.</summary>
 public sealed partial class BaseLogic
 {
+    /// <summary>The mode of the last battle. When the answers to its end come, home may show another one.</summary>
+    private int lastRunMode;
+
     /// <summary>Called when the server has stopped a wheel of a battle, with the wheel and the field.</summary>
     public Action<int, int>? WheelStopped { get; set; }
 
@@ -85,8 +88,8 @@ public sealed partial class BaseLogic
 
     private void OnStageRecord(int seconds)
     {
-        var week = Run.GetCurWeeksInfo(Run.RunIsElite);
-        var timeIndex = LocalModelManager.Instance.CarnivalWeeks.GetTimeIndex(Run.RunIsElite, week.WeeksID, Run.RunStage);
+        var week = Run.GetCurWeeksInfo(lastRunMode);
+        var timeIndex = LocalModelManager.Instance.CarnivalWeeks.GetTimeIndex(lastRunMode, week.WeeksID, Run.RunStage);
         week.TimeList.Set((byte)timeIndex, seconds);
         Save.ShowNewRecord = true;
     }
@@ -98,6 +101,7 @@ public sealed partial class BaseLogic
         var mode = result.GetArg(4);
         var room = result.GetArg(11);
         isBattleAwaited = false;
+        lastRunMode = mode;
         Run.RunStage = result.GetArg(5);
         Run.FirstTime = result.GetArg(10);
         if (Station.IsDefence(mode))
