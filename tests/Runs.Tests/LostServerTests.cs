@@ -1,4 +1,6 @@
+using ClientLogic;
 using ClientLogic.GameCommon;
+using ClientNet.Network;
 using Game.Battle;
 using Game.Save;
 using Game.Ui;
@@ -486,6 +488,25 @@ public sealed class LostServerTests : ScreenTest
         Play("click Button_Sure\nwait Battle\nrun 1");
         Assert.Equal((GameLogic.Self!.m_EntityData.MaxHP, 1),
             (GameLogic.Self.m_EntityData.CurrentHP, LocalSave.Instance.BattleIn_GetRebornUI()));
+    }
+
+    [Fact]
+    public void Who_has_paid_for_his_revival_goes_on_from_the_login_on_the_hero_road_too()
+    {
+        ComeHomeWith(static player => Presses.Players.Grow(player, journeys: 1, money: 500));
+        Begin(STATION_TYPE.ELITE, 1);
+        Play("wait Battle\nrun 4");
+        AwaitFight();
+        GameLogic.Self!.OnReduceHP(null, -1_000_000, null, false);
+        Play("wait BattleReborn\nrun 1");
+        IsLineSlow = true;
+        LocalSave.Instance.Game_Relive(1, 1);
+        Loop.RunFrame();
+        LogicClient.GetSingleton().GetNetHandler().DoDisconnect((int)SOCKET_CLOSE_REASON.SCR_CLIENT_PING_TIME_OUT);
+        Play("run 0.5\nclick ReturnBtn\nwait Account 20\nrun 2");
+        IsLineSlow = false;
+        Play(GoOn);
+        Assert.Equal(STATION_TYPE.ELITE, GameLogic.Hold.BattleData.Station);
     }
 
     [Fact]

@@ -147,6 +147,12 @@ public abstract class ScreenTest : EngineTest
     protected void EnterRoom()
     {
         Play("click Button_2/Button\nrun 1.5\nclick Button_Start\nrun 6");
+        AwaitFight();
+    }
+
+    /// <summary>Goes on until there is a room to win.</summary>
+    protected void AwaitFight()
+    {
         for (var seconds = 0; !Me.Journey.IsOpen && seconds < 60; seconds++)
             Play("bot 1");
     }
