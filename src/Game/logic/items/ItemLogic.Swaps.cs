@@ -4,6 +4,7 @@ using ClientLogic.NetPacket;
 using Game.App;
 using Game.Battle;
 using Game.Save;
+using Game.Ui;
 
 namespace ClientLogic.Logic;
 
@@ -11,6 +12,12 @@ namespace ClientLogic.Logic;
 public sealed partial class ItemLogic
 {
     private readonly DItem swappedItem = new();
+
+    /// <summary>How many moves the server has not answered yet.</summary>
+    private int openMoves;
+
+    /// <summary>Whether things are on their way to another slot.</summary>
+    public bool IsMoving => openMoves > 0;
 
     /// <summary>Asks the server to move an item, unless the client already knows that the item cannot go there.</summary>
     public void SwapItem(BOX_POS sourcePosition, BOX_POS targetPosition)
@@ -30,12 +37,15 @@ public sealed partial class ItemLogic
         UpdateRedChange();
     }
 
-    public void SendSwapItemMsg(BOX_POS targetPosition, BOX_POS sourcePosition) =>
+    public void SendSwapItemMsg(BOX_POS targetPosition, BOX_POS sourcePosition)
+    {
         Send<PDSwapItem>(GAME_PACKET_LIST.PE_ITEM_SWAP_CS, packet =>
         {
             packet.Source = sourcePosition;
             packet.Target = targetPosition;
         });
+        AwaitMove();
+    }
 
     /// <summary>Exchanges the items of two slots in the client's copy.</summary>
     /// <returns>0, or the <see cref="GameError"/> that forbids it.</returns>
@@ -51,6 +61,17 @@ public sealed partial class ItemLogic
         else if (IsWorn(newPosition))
             Notice.Send(NotifyConst.On_WearEquip_OnCall, (int)newPosition.BoxIndex);
         return 0;
+    }
+
+    /// <summary>
+    /// Requests name things by their slots, and until the server has moved them nobody knows what lies where. So what is open now takes no
+    /// presses.
+    /// </summary>
+    private void AwaitMove()
+    {
+        openMoves++;
+        GetLogicBox().GetLogic<BaseLogic>().AfterAnswerOrLoss(() => openMoves--);
+        ServerWait.HoldAllPresses();
     }
 
     private void ItemSwapOnResult(PDSwapItemResult packet)

@@ -36,8 +36,14 @@ public sealed partial class LocalSave
 
         public void UpdateCallBack() => mUpdateAction?.Invoke();
 
-        /// <summary>Notes that the player has seen a new item.</summary>
-        public void SetNew(EquipOne value) => Update_equipbox(value, value.WearIndex);
+        /// <summary>Notes that the player has seen a new item. While things are moved nobody knows where it lies.</summary>
+        public void SetNew(EquipOne value)
+        {
+            if (equip_Logic.IsMoving)
+                Instance.base_lg.AfterAnswer(() => SetNew(value));
+            else if (value.WearIndex >= 0 || equipbag_box.GetPosNum(value.ItemGUID) >= 0)
+                Update_equipbox(value, value.WearIndex);
+        }
 
         public void Update_equipbox(EquipOne value, int index)
         {
