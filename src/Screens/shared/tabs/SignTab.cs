@@ -143,8 +143,10 @@ public abstract partial class SignTab : EventTab
 
     protected void Claim(int day)
     {
-        if (!NeedsRoom || BagRoom.CheckFor(RewardsOf(day)))
-            Loot.ClaimInWindow(() => RequestGift(day), () => StateOf(day) == QuestSource.Taken);
+        if (NeedsRoom && !BagRoom.CheckFor(RewardsOf(day)))
+            return;
+        Loot.ClaimInWindow(() => RequestGift(day), () => StateOf(day) == QuestSource.Taken);
+        ServerWait.HoldPresses(SceneObject); // two buttons claim the same gift
     }
 
     private static string NameOf(int index) => Text("第几天", $"<color=#FFE800> {index + 1} </color>");
