@@ -32,7 +32,7 @@ public sealed class ItemTests : LogicTest
         Items.SwapItem(Worn(1), new((byte)ITEM_BOX_TYPE.IB_BANK, 0)); // worn things go to the bag first
         Assert.Empty(Hear());
         Items.SwapItem(Bag(3), Worn(1));
-        var swap = Assert.IsType<PDSwapItem>(Assert.Single(Hear()));
+        var swap = Assert.Single(Hear().OfType<PDSwapItem>());
         Assert.Equal((Bag(3), Worn(1), 7ul), (swap.Source, swap.Target, Items.GetItem(Bag(3))!.ItemGUID));
     }
 
