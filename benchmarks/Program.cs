@@ -91,6 +91,9 @@ switch (args)
     case [PressBench.Player, var player, var day, .. var chosen]:
         PressBench.Press(player, int.Parse(day), chosen);
         return;
+    case ["far", .. var evenings]:
+        Environment.ExitCode = FarBench.Run(evenings);
+        return;
     case ["lives", .. var things]:
         Environment.ExitCode = LifeBench.Run(things);
         return;
@@ -158,6 +161,9 @@ static void Play(string[] words)
             break;
         case [CampaignBench.Player, var first, var ending]:
             CampaignBench.Fight(first, Enum.Parse<Battles.Ending>(ending));
+            break;
+        case [FarBench.Player, .. var part]:
+            FarBench.Play(part);
             break;
         case [FallBench.Player, var end, var first, var step]:
             FallBench.Fall(end, int.Parse(first), int.Parse(step));

@@ -35,7 +35,7 @@ public sealed class Campaign(string folder, Func<GameServer> server, Action<stri
     private const string Revival = "GoldReBornBtn";
 
     /// <summary>The ways home, the nearest first.</summary>
-    private static readonly string[] ways =
+    public static readonly string[] WaysHome =
     [
         "RecordCloseBtn", "GameOver/Button_Close", "BattleReborn/Button_Close", "PopWindow2/SureBtn",
         "PopWindow/Button_Sure", "LeaveBtn", "Button_Home", "HomeBtn", "Button_Pause",
@@ -187,7 +187,7 @@ public sealed class Campaign(string folder, Func<GameServer> server, Action<stri
         {
             if (steps > Longest)
                 throw new InvalidOperationException($"there is no way home; on top is {new Nodes().Top}");
-            play(Array.Find(ways, IsOffered) is { } way ? $"click {way}\nrun 1" : "bot 1");
+            play(Array.Find(WaysHome, IsOffered) is { } way ? $"click {way}\nrun 1" : "bot 1");
         }
 
         play("run 5");

@@ -81,7 +81,7 @@ public sealed partial class Presser
     /// <summary>What was wrong, with the presses that lead there.</summary>
     public List<string> Faults { get; } = [];
 
-    private static WindowID Front => WindowUI.mAllList is [.., var last] ? last : WindowID_Invaild;
+    internal static WindowID Front => WindowUI.mAllList is [.., var last] ? last : WindowID_Invaild;
 
     public void PressAll()
     {

@@ -1,0 +1,66 @@
+using Engine;
+using LocalServer;
+using Presses;
+
+namespace Far;
+
+/// <summary>What happens to him and his line.</summary>
+public sealed partial class Evening
+{
+    /// <summary>
+    /// What the server also refuses to who plays next to it, and a wheel that was turned before the line broke: the game leaves it to the server
+    /// to say no.
+    /// </summary>
+    private static readonly string[] usualRefusals = ["is not the next one", "waits for the player's level", "has been turned"];
+
+    private bool hasTroubles;
+
+    /// <summary>One second in some thirty is a bad one.</summary>
+    private void MakeTrouble()
+    {
+        const int Seconds = 200, Breaks = 5;
+        switch (luck.Draw(Seconds))
+        {
+            case < Breaks when !game.Line.IsDown:
+                BreakLine();
+                break;
+            case Breaks:
+                Tell("the game is closed");
+                Open(game.Now.AddSeconds(luck.Draw(100)));
+                break;
+            case Breaks + 1:
+                Tell("the phone is locked");
+                Sleep(luck.Draw(2000));
+                break;
+            case Breaks + 2:
+                game.Line.Delay = luck.DrawDelay();
+                break;
+        }
+    }
+
+    private void BreakLine()
+    {
+        var length = 1 + luck.Draw(luck.Draw(3) == 0 ? 60 : 8);
+        var silently = luck.Draw(2) == 0;
+        var arrives = luck.Draw(2) == 0;
+        Tell($"{(silently ? "silence" : arrives ? "answers are lost" : "requests are lost")} for {length} s");
+        game.Line.Break(length, silently, arrives);
+    }
+
+    private void Sleep(int length)
+    {
+        var scene = Singletons.Get<Scene>();
+        scene.CallListeners(static listener => listener.OnApplicationPause(true));
+        ((FrameClock)game.Server.Clock).SkippedTime += TimeSpan.FromSeconds(length);
+        scene.CallListeners(static listener => listener.OnApplicationPause(false));
+    }
+
+    private void Tell(string trouble) => diary.Add($"{trouble} ({$"{Presser.Front}".Replace("WindowID_", "")})");
+
+    private void Hear(LogLevel level, string text)
+    {
+        var isRefusal = text.StartsWith("Refused") && !Array.Exists(usualRefusals, text.Contains);
+        if (level == LogLevel.Error || isRefusal)
+            Note(text);
+    }
+}

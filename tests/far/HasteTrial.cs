@@ -1,0 +1,77 @@
+using Character = LocalServer.Character;
+
+namespace Far;
+
+/// <summary>
+/// Presses on at home before the first answer has come. Afterwards the server keeps what it keeps after the same presses next to it, one after
+/// the other, and the game shows that.
+/// </summary>
+/// <param name="game">It was kept, with a player who has a name.</param>
+public sealed class HasteTrial(FarGame game, ulong seed)
+{
+    private const int FewestPresses = 2, MostPresses = 8;
+
+    private readonly Luck luck = new(seed);
+    private readonly Dictionary<string, int> timesPressed = [];
+
+    public int Presses { get; private set; }
+
+    /// <summary>One more try from the kept game on.</summary>
+    /// <returns>What was wrong, and behind a tab the presses that lead there.</returns>
+    public IEnumerable<string> Try()
+    {
+        List<Deed> deeds = [];
+        List<string> steps = [], requests = [], symptoms = [];
+        Beginning beginning = null!;
+        var far = Play(player =>
+        {
+            beginning = Beginning.Draw(luck);
+            player.Begin(beginning);
+            steps = player.PressOn(FewestPresses + luck.Draw(MostPresses - FewestPresses + 1), luck, timesPressed);
+            deeds = [.. player.Deeds];
+            requests = [.. game.Line.Requests];
+            symptoms = Symptoms.FindLasting(game);
+        });
+        Presses += steps.Count;
+        // One question alone is answered late, but as it would be next to the server.
+        var isUnlike = requests.Count > 1 && IsUnlikeNear();
+        if (isUnlike)
+            symptoms.Add("the server keeps something else than after the same presses next to it");
+        return symptoms.Select(symptom => $"{symptom}\t{beginning} > {string.Join(" > ", steps)}");
+
+        bool IsUnlikeNear()
+        {
+            List<string> nearRequests = [];
+            var near = Repeat(deeds, HastyPlayer.Settle, () => nearRequests = [.. game.Line.Requests]);
+            var differences = Records.Differences(far, near);
+            if (differences.Count == 0 || requests.Order().SequenceEqual(nearRequests.Order()))
+                return false;
+            // What changes with the time says nothing, and what comes in a hurry also next to the server is not the line's fault.
+            var slow = Repeat(deeds, 3 * HastyPlayer.Settle);
+            return differences.Except(Records.Differences(near, slow)).Any()
+                && Records.Differences(far, Repeat(deeds, pause: null)).Count > 0
+                && !deeds.Exists(IsIgnored);
+        }
+
+        // A press may do nothing while the server still answers another one.
+        bool IsIgnored(Deed deed) => Records.Differences(far, Repeat(deeds.Where(other => other != deed), HastyPlayer.Settle)).Count == 0;
+
+        Character Repeat(IEnumerable<Deed> presses, int? pause, Action? atEnd = null) => Play(player =>
+        {
+            player.Begin(beginning);
+            player.Repeat(presses, pause);
+            atEnd?.Invoke();
+        });
+    }
+
+    /// <returns>What the server keeps of the player afterwards.</returns>
+    private Character Play(Action<HastyPlayer> act)
+    {
+        game.OpenKept();
+        FarGame.Do("wait Account 30\nrun 0.5\nclick enterGameButton\nwait Main 30\nrun 1.5");
+        var player = new HastyPlayer(game);
+        act(player);
+        player.LookAround();
+        return Records.Copy(game.Me!);
+    }
+}

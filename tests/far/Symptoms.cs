@@ -1,0 +1,47 @@
+using Engine;
+using Engine.Ui;
+using Game.Save;
+using Game.Ui;
+using Server.Tests;
+using static Game.Ui.WindowID;
+
+namespace Far;
+
+/// <summary>What shows that something has gone wrong with an answer, once the line holds.</summary>
+public static class Symptoms
+{
+    /// <summary>Seconds in which all must be well.</summary>
+    private const int Patience = 15;
+
+    /// <summary>Records in which the game notes something else than its server, also next to it.</summary>
+    private static readonly string[] unlike = ["run.RunIsElite", "run.BeginTime", "run.FirstTime", "run.GuardTribe.StageList"];
+
+    /// <summary>Those that don't go away by themselves.</summary>
+    public static List<string> FindLasting(FarGame game)
+    {
+        var symptoms = Find(game);
+        for (var seconds = 0; seconds < Patience && symptoms.Count > 0; seconds++)
+        {
+            FarGame.Run(60);
+            symptoms = Find(game);
+        }
+
+        return symptoms;
+    }
+
+    private static List<string> Find(FarGame game)
+    {
+        if (game.Me is not { } player)
+            return ["the player is not in the world"];
+        List<string> symptoms = [.. Twins.Differences(player).Except(unlike).Select(static record => $"the game shows another {record}")];
+        foreach (var window in (WindowID[])[WindowID_NetDoing, WindowID_Mask])
+            if (WindowUI.IsWindowOpened(window))
+                symptoms.Add($"{window} stays");
+        foreach (var node in Singletons.Get<Scene>().Objects)
+            if (node.GetComponent<CanvasGroup>() is { Holds: > 0 } || node.GetComponent<Control>() is { IsWaiting: true })
+                symptoms.Add($"{node.Path} takes no press any more");
+        if (LocalSave.Instance.BattleIn is { Outbox.Count: > 0 and var count })
+            symptoms.Add($"{count} requests of a battle never arrive");
+        return symptoms;
+    }
+}
