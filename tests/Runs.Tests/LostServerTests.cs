@@ -490,6 +490,22 @@ public sealed class LostServerTests : ScreenTest
             (GameLogic.Self.m_EntityData.CurrentHP, LocalSave.Instance.BattleIn_GetRebornUI()));
     }
 
+    /// <summary>What he has paid is asked for once more with the next log-in.</summary>
+    [Fact]
+    public void Whose_line_breaks_while_he_pays_for_his_life_watches_no_film_for_it()
+    {
+        ComeHomeWith(static player => Presses.Players.Grow(player, journeys: 1, money: 500));
+        EnterRoom();
+        GameLogic.Self!.OnReduceHP(null, -1_000_000, null, false);
+        Play("wait BattleReborn\nrun 1");
+        IsLineSlow = true;
+        Play("click GoldReBornBtn\nrun 0.2");
+        LogicClient.GetSingleton().GetNetHandler().DoDisconnect((int)SOCKET_CLOSE_REASON.SCR_CLIENT_PING_TIME_OUT);
+        Loop.RunFrame();
+        WindowUI.GetView(WindowID.WindowID_BattleReborn)!.FindDeep("Button_Adv")!.GetComponent<ButtonCtrl>()!.Press();
+        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_AdInside));
+    }
+
     [Fact]
     public void Who_has_paid_for_his_revival_goes_on_from_the_login_on_the_hero_road_too()
     {

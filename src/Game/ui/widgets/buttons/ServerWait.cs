@@ -35,8 +35,12 @@ public sealed class ServerWait
     /// <summary>Whether the server answers just now what the player has asked for in a window that still lies over the home screen.</summary>
     public static bool IsWindowAnswered => AskingWindow is { IsOpen: true, IsPage: false };
 
-    /// <summary>Whether gains may still come for what the player has pressed last.</summary>
-    public static bool IsAnswerDue => LocalSave.Instance.Purse.PressedAt is not null;
+    /// <summary>
+    /// Whether gains may still come for what the player has pressed last. When the line is lost, that shows only with the next log-in: what is
+    /// pressed in a battle is asked once more then.
+    /// </summary>
+    public static bool IsAnswerDue =>
+        LocalSave.Instance.Purse.PressedAt is not null || !LogicClient.GetSingleton().GetMainPlayer().GetAccountIsLogin();
 
     private static WindowCacheData? AskingWindow => Singletons.Get<ServerWait>().askingWindows.FirstOrDefault();
 
