@@ -166,6 +166,7 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
         Save.PassportGetRewardCount = claims.Count;
         foreach (var (isFree, level) in claims)
             Save.base_lg.Passport_GetReward(isFree, level);
+        ServerWait.HoldPresses(SceneObject); // each gift can be claimed by itself, too
         Save.base_lg.AfterAnswerOrLoss(() =>
         {
             Save.PassportGetRewardCount = -1;
