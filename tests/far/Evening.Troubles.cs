@@ -1,3 +1,4 @@
+using ClientLogic.GameCommon;
 using Engine;
 using LocalServer;
 using Presses;
@@ -8,10 +9,11 @@ namespace Far;
 public sealed partial class Evening
 {
     /// <summary>
-    /// What the server also refuses to who plays next to it, and a wheel that was turned before the line broke: the game leaves it to the server
-    /// to say no.
+    /// What the server also refuses to who plays next to it, and what it has done before the line broke: a wheel that was turned, and a life that a
+    /// film has paid for. The game leaves it to the server to say no.
     /// </summary>
-    private static readonly string[] usualRefusals = ["is not the next one", "waits for the player's level", "has been turned"];
+    private static readonly string[] usualRefusals =
+        ["is not the next one", "waits for the player's level", "has been turned", $"video {VideoFor.Revival} was not seen"];
 
     private bool hasTroubles;
 

@@ -23,6 +23,9 @@ public sealed partial class HastyPlayer
     private readonly Presser presser;
     private readonly double startTime = GameTime.RealNow;
 
+    /// <summary>What he goes for. When his finger lands, a late answer may have changed what he sees.</summary>
+    private (Control Control, Deed? Deed) target;
+
     public HastyPlayer(FarGame game)
     {
         this.game = game;
@@ -127,6 +130,7 @@ public sealed partial class HastyPlayer
         var control = controls.MinBy(control => timesPressed.GetValueOrDefault(Presser.PathOf(control)) * Novelty + luck.Draw(Whim))!;
         var path = Presser.PathOf(control);
         timesPressed[path] = timesPressed.GetValueOrDefault(path) + 1;
+        target = (control, Deed.On(control));
         var name = Presser.NameOf(control);
         presser.Act(control);
         WatchFilm();
@@ -159,7 +163,7 @@ public sealed partial class HastyPlayer
         {
             var isOwn = !isPressing;
             if (isOwn)
-                Note(Deed.On(control));
+                Note(control == target.Control ? target.Deed : Deed.On(control));
             isPressing = true;
             try
             {
