@@ -490,6 +490,25 @@ public sealed class LostServerTests : ScreenTest
             (GameLogic.Self.m_EntityData.CurrentHP, LocalSave.Instance.BattleIn_GetRebornUI()));
     }
 
+    [Fact]
+    public void Who_watches_a_film_for_his_life_has_it_though_he_has_pressed_to_give_up()
+    {
+        ComeHomeWith(static player => Presses.Players.Grow(player, journeys: 1, money: 500));
+        EnterRoom();
+        GameLogic.Self!.OnReduceHP(null, -1_000_000, null, false);
+        Play("wait BattleReborn\nrun 1");
+        IsLineSlow = true;
+        foreach (var button in (string[])["Button_Adv", "Button_Close"])
+            WindowUI.GetView(WindowID.WindowID_BattleReborn)!.FindDeep(button)!.GetComponent<ButtonCtrl>()!.Press();
+        Play("run 1");
+        IsLineSlow = false;
+        Play("run 1");
+        while (WindowUI.IsWindowOpened(WindowID.WindowID_AdInside))
+            Loop.RunFrame();
+        Play("run 2");
+        Assert.True(GameLogic.Self!.m_EntityData.CurrentHP > 0);
+    }
+
     /// <summary>What he has paid is asked for once more with the next log-in.</summary>
     [Fact]
     public void Whose_line_breaks_while_he_pays_for_his_life_watches_no_film_for_it()

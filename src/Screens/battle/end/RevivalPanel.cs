@@ -171,8 +171,15 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
             Save.base_lg.Game_Relive(run.RoomID, run.TmxID);
     }
 
-    /// <summary>Ends the run once the server has answered everything. If the player has just paid, the hero gets up instead.</summary>
-    protected void AskToGiveUp() => Save.base_lg.AfterFollowUpAnswers(() => TryGiveUp());
+    /// <summary>
+    /// Ends the run once the server has answered everything. If the player has just paid, the hero gets up instead, and who watches a film for
+    /// his life by then has changed his mind.
+    /// </summary>
+    protected void AskToGiveUp() => Save.base_lg.AfterFollowUpAnswers(() =>
+    {
+        if (!WindowUI.IsWindowOpened(WindowID.WindowID_AdInside))
+            TryGiveUp();
+    });
 
     /// <summary>Ends the run.</summary>
     /// <returns>False when the player had already answered.</returns>
