@@ -59,6 +59,7 @@ public sealed class HasteTrial(FarGame game, ulong seed)
         Character Repeat(IEnumerable<Deed> presses, int? pause, Action? atEnd = null) => Play(player =>
         {
             player.Begin(beginning);
+            FarGame.Run(pause ?? 0); // else the first press would have the same time in all of them
             player.Repeat(presses, pause);
             atEnd?.Invoke();
         });
