@@ -15,9 +15,6 @@ public sealed partial class LostAnswerTests : TradeTest
     /// <summary>Presses on buttons that are alike, and windows on the way to one.</summary>
     private const int MostAlike = 2, MostOnPage = 20, MostWindows = 2;
 
-    /// <summary>Three take the place of home, where the others are opened, and one changes the language of all.</summary>
-    private static readonly WindowID[] leadingAway = [WindowID_Active, WindowID_Challenge, WindowID_BattleAchieve, WindowID_Language];
-
     private readonly List<string> wrong = [];
     private readonly Dictionary<string, int> pressed = [];
     private int asked;
@@ -46,7 +43,7 @@ public sealed partial class LostAnswerTests : TradeTest
     {
         ComeHomeRich();
         Play($"day {day}\nrun 2");
-        foreach (var id in HomeWindows().Except(leadingAway))
+        foreach (var id in HomeWindows().Except(LeadingAway))
         {
             pressed.Clear();
             for (var tab = 0; Open(id, tab); tab++)

@@ -10,10 +10,7 @@ public sealed record Beginning(PAGE_TYPE Page, WindowID Window, int Tab)
 {
     private const int MostTabs = 4;
 
-    /// <summary>Three take the place of home, and one changes the language of all.</summary>
-    private static readonly WindowID[] leadingAway = [WindowID_Active, WindowID_Challenge, WindowID_BattleAchieve, WindowID_Language];
-
-    private static readonly WindowID[] windows = [.. Home.HomeWindows().Except(leadingAway).Except(Absent.All)];
+    private static readonly WindowID[] windows = [.. Home.HomeWindows().Except(Home.LeadingAway).Except(Absent.All)];
 
     /// <summary>One time in two a page, and else a window over it.</summary>
     public static Beginning Draw(Luck luck) => new(luck.Draw(Enum.GetValues<PAGE_TYPE>()),

@@ -1,10 +1,10 @@
 using Benchmarks;
 using Com.Main;
-using Desktop.Drive;
 using Engine;
 using Game.Core;
 using Game.Ui;
 using LocalServer;
+using Presses;
 using Utility;
 
 namespace Far;
@@ -29,19 +29,10 @@ public sealed class FarGame(ulong seed, bool hasLessons = false) : IDisposable
 
     public DateTime Now => server?.Game.Clock.GetUtcNow().UtcDateTime ?? now;
 
-    public static void Run(int frames)
-    {
-        for (var frame = 0; frame < frames; frame++)
-            Singletons.Get<GameLoop>().RunFrame();
-    }
+    public static void Run(int frames) => Presser.Run(frames);
 
-    /// <summary>Plays steps as a hand would. One that fails is one that the player could not take either.</summary>
-    public static void Do(string steps)
-    {
-        using var driver = new Driver(new("far", new StringReader(steps), waitsForInput: true), static _ => { });
-        while (!driver.IsDone)
-            Run(1);
-    }
+    /// <inheritdoc cref="Presser.Do(string)"/>
+    public static void Do(string steps) => Presser.Do(steps);
 
     /// <summary>Ends the game, if one runs, and starts it. It goes on by itself up to the log-in.</summary>
     /// <param name="time">Null to go on at once.</param>

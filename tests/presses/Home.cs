@@ -7,6 +7,10 @@ namespace Presses;
 /// <summary>The windows that a player opens at home.</summary>
 public static class Home
 {
+    /// <summary>Three take the place of home, where the others are opened, and one changes the language of all.</summary>
+    public static readonly WindowID[] LeadingAway =
+        [WindowID.WindowID_Active, WindowID.WindowID_Challenge, WindowID.WindowID_BattleAchieve, WindowID.WindowID_Language];
+
     /// <summary>On one of them each event is open.</summary>
     public static readonly int[] EventDays = [1, 5, 12, 18, 24, 28];
 

@@ -174,7 +174,7 @@ public sealed partial class Presser
     }
 
     /// <summary>A step that fails is one that the player could not take either.</summary>
-    private static void Do(string steps)
+    internal static void Do(string steps)
     {
         using var driver = new Driver(new("presses", new StringReader(steps), waitsForInput: true), static _ => { });
         while (!driver.IsDone)

@@ -16,7 +16,7 @@ public sealed partial class Presser
 {
     private const int MostInList = 3, MostAlike = 40, MostAtHome = 30;
 
-    private static void Run(int frames)
+    internal static void Run(int frames)
     {
         for (var i = 0; i < frames; i++)
             Singletons.Get<GameLoop>().RunFrame();
@@ -105,7 +105,7 @@ public sealed partial class Presser
 
     private static bool TakesPress(Control control) => Singletons.Get<Pointers>().TakesPress(Nodes.Centre(control.SceneObject));
 
-    internal static bool IsInSight(Control control) =>
+    private static bool IsInSight(Control control) =>
         Singletons.Get<Pointers>().NodeAt(Nodes.Centre(control.SceneObject))?.GetComponentInParent<Control>() == control;
 
     /// <summary>The same button with another text is another one.</summary>
@@ -217,7 +217,7 @@ public sealed partial class Presser
     /// Whoever has something to say is heard to the end, and what the guide points at is pressed: meanwhile nothing else can be touched.
     /// </summary>
     /// <returns>Whether that led into a battle. That is over then.</returns>
-    internal bool Listen()
+    private bool Listen()
     {
         var hasListened = false;
         for (var left = 8; left > 0 && (Sight.Parts<ButtonCtrl>(WindowID_GuideChat).FirstOrDefault() ?? Pointed()) is { } next; left--)

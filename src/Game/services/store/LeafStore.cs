@@ -28,6 +28,7 @@ public static class LeafStore
         const int argumentCount = 7;
         if (order.ServiceType != StallService || order.CmdArg.GetSize() < argumentCount)
             return;
+
         // The packet is used again for other messages, so its numbers are copied. The first five say what is ordered.
         var args = order.CmdArg.ToArray()[..argumentCount];
         var orderNumber = order.CmdStrArg.GetString();
