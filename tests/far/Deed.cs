@@ -19,12 +19,15 @@ public sealed partial record Deed(string Path, string Words, ulong Thing, int Ra
 {
     private const string Back = "back";
 
+    /// <summary>What he was asked then: one question after the other can stand in the same window.</summary>
+    private readonly string question = ReadQuestion();
+
     /// <summary>Seconds since the first press.</summary>
     public double Time { get; init; }
 
     public bool IsBackKey => Name == Back;
 
-    public bool IsInFront => Path.StartsWith($"{Presser.Front} ");
+    public bool IsInFront => Path.StartsWith($"{Presser.Front} ") && question == ReadQuestion();
 
     /// <summary>What can be pressed in the window in front.</summary>
     public static List<Control> Controls => Presser.Parts((PAGE_TYPE)LocalSave.Instance.MainUICurrPage);
@@ -43,6 +46,9 @@ public sealed partial record Deed(string Path, string Words, ulong Thing, int Ra
             ?? alike.FirstOrDefault().Control
             ?? (Thing == 0 ? all.Find(other => other.Deed.Index == Index).Control : null);
     }
+
+    private static string ReadQuestion() =>
+        WindowUI.IsWindowOpened(WindowID.WindowID_PopWindow) ? WordsOn(WindowUI.GetView(WindowID.WindowID_PopWindow)!) : "";
 
     private static List<(Control Control, Deed Deed)> DescribeAll(string path)
     {

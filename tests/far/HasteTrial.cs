@@ -47,9 +47,9 @@ public sealed class HasteTrial(FarGame game, ulong seed)
             if (differences.Count == 0 || requests.Order().SequenceEqual(nearRequests.Order()))
                 return false;
             // What changes with the time says nothing, and what comes in a hurry also next to the server is not the line's fault.
-            var slow = Repeat(deeds, 3 * HastyPlayer.Settle);
-            return differences.Except(Records.Differences(near, slow)).Any()
-                && Records.Differences(far, Repeat(deeds, pause: null)).Count > 0
+            var byTime = Records.Differences(near, Repeat(deeds, 3 * HastyPlayer.Settle));
+            return differences.Except(byTime).Any()
+                && Records.Differences(far, Repeat(deeds, pause: null)).Except(byTime).Any()
                 && !deeds.Exists(IsIgnored);
         }
 
