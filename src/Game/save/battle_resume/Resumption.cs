@@ -161,26 +161,34 @@ public sealed class Resumption(LocalSave save)
         IsOffered = false;
     }
 
-    /// <summary>Notes that the hero has fallen. Without a revival the run is over.</summary>
-    public void NoteDefeat()
+    /// <summary>Notes that the hero has fallen.</summary>
+    /// <param name="canChooseLater">Whether he can still get up when the game was closed. Otherwise the run is over without a revival.</param>
+    public void NoteDefeat(bool canChooseLater)
     {
-        save.BattleIn?.FallenAfter = RevivalCount;
-        save.BattleIn?.SetHaveBattle(false);
+        if (save.BattleIn is not { } run)
+            return;
+        run.NeedReborn = canChooseLater;
+        run.SetHaveBattle(canChooseLater);
+        run.FallenAfter = RevivalCount;
     }
 
     /// <summary>
-    /// Revives a hero who was dead when the game was closed, if a revival has been paid since. Otherwise his run is over.
+    /// Revives a hero who was dead when the game was closed, if a revival has been paid since. Otherwise his run is over, unless he can still
+    /// choose.
     /// </summary>
     public void ReviveIfPaid()
     {
         if (save.BattleIn is not { FallenAfter: >= 0 } run)
             return;
-        if (run.GameStartTime != save.RunData.FirstTime || RevivalCount <= run.FallenAfter)
+        var isPaid = run.GameStartTime == save.RunData.FirstTime && RevivalCount > run.FallenAfter;
+        if (!isPaid)
         {
-            Forget();
+            if (!run.NeedReborn)
+                Forget();
             return;
         }
 
+        run.NeedReborn = false;
         run.AddRebornUI();
         run.SetHaveBattle(true);
     }

@@ -48,14 +48,7 @@ public partial class EntityHero
         SetAbsorb(false);
         ShowHP(false);
         m_Body?.ShowEffects(false);
-        if (IsSeason && CanChooseFashion && Save.BattleIn is { } record)
-        {
-            record.NeedReborn = true;
-            record.Refresh();
-        }
-        else
-            Save.Resumption.NoteDefeat();
-
+        Save.Resumption.NoteDefeat(canChooseLater: IsSeason && CanChooseFashion);
         m_AniCtrl?.SendEvent(AnimationCtrlBase.Dead, force: false, playSound: true);
         mAction.ActionClear();
         mAction.AddActionWaitDelegate(SecondsToFall, FellGround);
