@@ -126,6 +126,17 @@ public sealed class UpdateTests : EngineTest
         Assert.Equal("2.0.0", ServerConfig.LocalResVersion);
     }
 
+    [Fact]
+    public async Task A_version_that_is_replaced_before_it_is_loaded_gives_way_to_the_next_one_when_the_player_tries_again()
+    {
+        ServerConfig.ServerResVersion = "1.0.4";
+        server.Publish("1.0.5", newer);
+        await Update(packs: false);
+        AssertRefused("signature is not that of the game's makers");
+        await Update(packs: false);
+        Assert.Equal("1.0.5", ServerConfig.LocalResVersion);
+    }
+
     [Theory]
     [InlineData("unsigned", "not signed")]
     [InlineData("another signer", "signature is not that of the game's makers")]

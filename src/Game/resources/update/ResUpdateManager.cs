@@ -1,3 +1,4 @@
+using System.Text;
 using Com.Config;
 using Game.App;
 using Game.Core;
@@ -27,12 +28,20 @@ public static partial class ResUpdateManager
     public static void StartPatchUpdate(string url)
     {
         Debug.Log("StartUpdate...");
+        var hasFailed = State.DownLoadFailed;
         State.Reset();
         State.PackServerUrl = url;
         Debug.Log($"IsCheckPatchFile------->{ServerConfig.IsSwitchedOn(AppMask.CheckDownloads)}");
-        StartVersionCheckThreadProc(
-            state => ServerOption.IsUseNewPatchUpdate ? new ChainUpdate(url, state).Run() : new ManifestUpdate(url, state).Run(),
-            state => state.PatchUpdateComplete = true);
+        StartVersionCheckThreadProc(Update, state => state.PatchUpdateComplete = true);
+
+        async Task<bool> Update(UpdateState state)
+        {
+            // The server may have replaced the version that could not be loaded.
+            if (hasFailed)
+                await ReadServerVersion(url, state).ConfigureAwait(false);
+            return await (ServerOption.IsUseNewPatchUpdate ? new ChainUpdate(url, state).Run() : new ManifestUpdate(url, state).Run())
+                .ConfigureAwait(false);
+        }
     }
 
     /// <summary>In builds without all resources: fetches the rest in the background, now or when the player wants it.</summary>
@@ -67,6 +76,13 @@ public static partial class ResUpdateManager
 
     /// <summary>Ends a running update. What it has loaded serves the next one.</summary>
     public static void StopVesionCheckThreadProc() => State.StopRunning();
+
+    private static async Task ReadServerVersion(string server, UpdateState state)
+    {
+        var address = server + AssetsPath.PlatformPath + AssetsPath.RES_VERSION;
+        var version = await new UpdateDownload(state).Get(address, "The server does not tell its version", isLatest: true).ConfigureAwait(false);
+        ServerConfig.ServerResVersion = Encoding.UTF8.GetString(version).Trim();
+    }
 
     private static void StartVersionCheckThreadProc(Func<UpdateState, Task<bool>> update, Action<UpdateState> complete)
     {
