@@ -39,7 +39,11 @@ public sealed partial class BaseLogic
                 PayGift_Check(period, gift, isViewVideo: true, payParam: 0);
                 break;
             case VideoFor.Hunt: Hunting_GetReward(isConsumeVigor: false, isViewVideo: true); break;
-            case VideoFor.Revival: Game_PassportFreeRevive(isFree: true); break;
+            case VideoFor.Revival:
+                // After a lost connection the player's data is still to come, and the server counts the revival in it.
+                if (GetMainPlayer().GetAccountIsLogin())
+                    Game_PassportFreeRevive(isFree: true);
+                break;
             case VideoFor.Stamina: Charge_Exchange(StaminaProduct, isFree: true, isViewVideo: true); break;
             case VideoFor.Master: ViewVideoUseMasters(video, parameter: -1, isViewVideo: true); break;
             case VideoFor.Melody: Music_GetBigReward(argument, isViewVideo: true); break;
