@@ -48,6 +48,9 @@ public sealed class Offer(PreciseGift row, ForwardGiftProxy.Transfer? window = n
 
     public override int SecondsLeft => row.IsOpen == 1 && Save.Buyer.IsActive(row) ? Save.Buyer.OpenSecondsLeft(row) : -1;
 
+    /// <summary>The pedlar sells his things one by one or together.</summary>
+    public override bool ExcludesOthers => row.ShowType == OpenOffers.AfterDefeats;
+
     public override bool IsOwned => !Save.Wardrobe.NeedsAnyOf(Rewards);
 
     public override string LimitText =>

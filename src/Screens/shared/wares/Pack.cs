@@ -73,6 +73,9 @@ public class Pack(PayGift row, bool isInChain = false) : Ware
     public override string SoldOutText =>
         row.ID == Save.Buyer.BasketOfToday && !Save.Buyer.IsBoughtOut(row) ? Price.CurrentText : base.SoldOutText;
 
+    /// <summary>Packs of the day are sold one by one or together.</summary>
+    public override bool ExcludesOthers => row.IsDailyPack;
+
     public override int SecondsLeft => IsOnSale ? (int)Math.Min(Save.Buyer.SecondsLeft(row), int.MaxValue) : -1;
 
     public override string LimitText => PurchasesLeft switch

@@ -56,6 +56,9 @@ public abstract class Ware
 
     public bool CanBuy => PurchasesLeft != 0 && !IsOwned && SecondsLeft > 0;
 
+    /// <summary>Whether others that are sold beside it can no longer be bought once it is.</summary>
+    public virtual bool ExcludesOthers => false;
+
     /// <summary>Whether the player has to make room in his bag first. Of other wares, what does not fit comes by letter.</summary>
     protected virtual bool NeedsRoom => false;
 

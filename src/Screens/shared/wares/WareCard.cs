@@ -108,7 +108,14 @@ public partial class WareCard : Component
     /// <summary>The rewards that have a cell on the card.</summary>
     protected virtual IEnumerable<LocalSave.RewardData> ShownRewards(Ware ware) => ware.Rewards;
 
-    protected virtual void Buy() => Ware?.Buy(closeWindow, DisableForMoment);
+    protected virtual void Buy() => Ware?.Buy(closeWindow, OnOrdered);
+
+    private void OnOrdered()
+    {
+        DisableForMoment();
+        if (Ware is { ExcludesOthers: true })
+            ServerWait.HoldWindowOf(this);
+    }
 
     private void Tick()
     {
