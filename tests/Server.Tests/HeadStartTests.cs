@@ -62,6 +62,16 @@ public sealed class HeadStartTests : EventTest
         Assert.Equal((5, 5), (Me.Run.GetMaxWeeks(Defence), Player.World!.GameRunData.GetMaxWeeks(Defence)));
     }
 
+    [Fact]
+    public void Who_has_come_further_is_told_at_midnight_where_he_begins_now()
+    {
+        ComeBack(11, 12);
+        Me.Run.GetWeeksMaxInfo(Station.Story).CurStage++;
+        GoTo(12);
+        Run(0.5f);
+        Assert.Equal((10, 10), (Me.Run.GetWeeksMaxInfo(HeroRoad.Mode).CurStage, Player.World!.GameRunData.GetWeeksMaxInfo(HeroRoad.Mode).CurStage));
+    }
+
     /// <summary>The client is not told of another choice while the game is open.</summary>
     [Fact]
     public void Who_has_chosen_an_earlier_journey_of_the_hero_road_is_still_there_after_midnight()

@@ -19,11 +19,11 @@ internal static class HeadStarts
     private const double StarFactor = 1.17;
 
     /// <summary>Moves the player ahead in all modes that are open. It must happen before the client gets his progress.</summary>
-    /// <returns>Whether a journey of the hero road has opened, or his progress in a defence or a season has changed.</returns>
+    /// <returns>Whether his progress in one of them has changed.</returns>
     public static bool MoveAhead(GameServer server, Character player)
     {
         var run = player.Run;
-        var oldProgress = (run.EliteMaxWeeks, run.GuardTribe.MaxWeekID, run.SeasonGameStar.SeasonStar);
+        var oldProgress = Progress();
         if (!IsOnHeroRoad(player)) // else he could not go on with his battle there: the client asks for the chapter that it shows as chosen
         {
             PassHeroJourneys(server.Rules, player);
@@ -36,7 +36,10 @@ internal static class HeadStarts
         foreach (var season in SeasonEdition.All)
             if (player.Events.IsOpen(season.Season))
                 SetFirstStars(server.Rules, player, season);
-        return oldProgress != (run.EliteMaxWeeks, run.GuardTribe.MaxWeekID, run.SeasonGameStar.SeasonStar);
+        return oldProgress != Progress();
+
+        (int, int, int, int) Progress() =>
+            (run.EliteMaxWeeks, run.GetWeeksMaxInfo(HeroRoad.Mode).CurStage, run.GuardTribe.MaxWeekID, run.SeasonGameStar.SeasonStar);
     }
 
     private static bool IsOnHeroRoad(Character player) => player.Journey.IsRunning && player.Run.RunIsElite == HeroRoad.Mode;

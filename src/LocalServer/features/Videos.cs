@@ -31,8 +31,9 @@ internal static class Videos
         if (memory.IsReminded || memory.SeenVideo is None or VideoFor.Wizard)
             return;
         memory.IsReminded = true;
-        session.SendResult(Result.CMD_VIEW_VIDEO_OPTION, VideoEnds, memory.SeenVideo,
-            memory.SeenFor, 0, player.Run.ViewVideoListFinish[memory.SeenVideo]);
+        var seenCounts = player.Run.ViewVideoListFinish;
+        seenCounts.Set((byte)memory.SeenVideo, seenCounts[memory.SeenVideo]); // as the client does, also if it was seen yesterday
+        session.SendResult(Result.CMD_VIEW_VIDEO_OPTION, VideoEnds, memory.SeenVideo, memory.SeenFor, 0, seenCounts[memory.SeenVideo]);
     }
 
     /// <summary>Pays with a video that the player has seen.</summary>
