@@ -17,8 +17,11 @@ public sealed partial class BaseLogic
 
     private void OnNewPlayer(PDNewPlayer packet)
     {
-        // Requests that the server has not heard go first. Then it has to send the player's data once more.
-        if (GetLogicClient().Outbox.TryResend(packet.ModelInfo.CharGUID))
+        // On a new connection, requests that the server has not heard go first. Then it has to send the player's data once more. Among them may be
+        // the victory in the room whose rewards came with this packet. Who is in the world already, as at midnight, has nothing to repeat: what
+        // the server has not heard yet is on its way.
+        Run.PreRewardData.CopyFrom(packet.GameRunData.PreRewardData);
+        if (!GetMainPlayer().GetAccountIsLogin() && GetLogicClient().Outbox.TryResend(packet.ModelInfo.CharGUID))
         {
             RegisterToServer_Request();
             return;
@@ -101,6 +104,7 @@ public sealed partial class BaseLogic
         player.GetCurrencyBox().CopyFrom(packet.CurrencyBox);
         player.GetKeyValueListData().CopyFrom(packet.CustomData);
         Run.CopyFrom(packet.GameRunData);
+        Save.Reports.OnRoomTold();
         Run.BuildList.CopyFrom(packet.BuildList);
         QuestActivityBox_Collection();
         player.SetAccountIsLogin(true);

@@ -16,6 +16,7 @@ public sealed partial class BaseLogic
         Run.HuntingRoomIndex = packet.HuntingRoomIndex;
         Run.HuntingRewardItemID = packet.HuntingRewardItemID;
         Save.PreparedRewards.Prepare(Run.PreRewardData.AsSpan());
+        Save.Reports.OnRoomTold();
         // After a broken connection the answer can come when the hero has left the battle. Its room fills itself when he comes back.
         if (!GameLogic.InGame)
             return;

@@ -26,6 +26,11 @@ public sealed class RunReports(LocalSave save)
         Currency.Merit, Currency.Supplies, Currency.Renown,
     ];
 
+    /// <summary>
+    /// Whether the server has told what there is in the room that the hero has entered last. Until then the client only knows the room before.
+    /// </summary>
+    private bool isRoomTold = true;
+
     /// <summary>Whether the run goes through chapters. The server is told of no other rooms.</summary>
     private static bool IsInChapters => GameLogic.Hold.BattleData.isEnterSourceMain();
 
@@ -44,9 +49,13 @@ public sealed class RunReports(LocalSave save)
         if (isFreeOrder)
             run.SceneStageType3 = room;
         save.base_lg.Game_StartGame(isFirst, scene, type, config, mode, skills, stage, room, god);
+        isRoomTold = false;
         run.LastSend_StartRoomNum = room;
         run.Refresh();
     }
+
+    /// <summary>Notes that the server has told what there is in the room.</summary>
+    public void OnRoomTold() => isRoomTold = true;
 
     /// <summary>Tells the server that a room is won or lost, if it does not know that yet.</summary>
     public void ReportStageEnd(bool isWin, int stage, bool isInitMap, bool isWinEnd)
@@ -61,8 +70,10 @@ public sealed class RunReports(LocalSave save)
             return;
         if (isFreeOrder)
             run.SceneStageType3End = map.ID;
-        if (isWin)
+        if (isWin && isRoomTold)
             AddStageRewards(run);
+        else if (isWin)
+            run.UncountedRooms.Add(stage);
         // The server gets the tiers as bits.
         var deadTiers = 0;
         foreach (var (tier, reached) in run.monster_die_dict)
@@ -74,6 +85,13 @@ public sealed class RunReports(LocalSave save)
         run.LastSend_EndRoomNum = stage;
         GameLogic.Hold.BattleData.KeepKills(run);
         run.Refresh();
+    }
+
+    /// <summary>Adds the finds of a room that was won over a broken line. The server tells of them just before it answers to the victory.</summary>
+    public void CountLate(int stage)
+    {
+        if (save.BattleIn is { } run && run.UncountedRooms.Remove(stage))
+            Add(save.RunData.PreRewardData.AsSpan());
     }
 
     public void ReportLeaving()

@@ -54,6 +54,7 @@ public sealed partial class BaseLogic
         baby_soul_key = FirstPacked(result.GetArg_INT64(13));
         baby_soul_money = result.GetArg(13);
         Save.Reports.OnAnswered(room);
+        Save.Reports.CountLate(room);
         Run.PreRewardData.CleanUp();
         Run.TempStageNum = progress;
         Run.FirstDurationTime = result.GetArg(11);
