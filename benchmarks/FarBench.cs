@@ -1,6 +1,8 @@
 using System.Collections.Concurrent;
 using Battles;
 using ClientLogic.GameCommon;
+using Com.Config;
+using Com.Main;
 using Far;
 using Presses;
 
@@ -99,7 +101,8 @@ public static class FarBench
     private static void LiveEvening(string player, ulong seed)
     {
         var isNew = player is Players.Beginner or Players.Settler;
-        using var game = new FarGame(seed, hasLessons: isNew);
+        using var updates = new Updates();
+        using var game = new FarGame(seed, hasLessons: isNew, updates);
         if (player != Players.Beginner)
             game.KeepPlayer((character, server) =>
             {
@@ -131,10 +134,16 @@ public static class FarBench
 
     private static void Start(ulong seed)
     {
-        using var game = new FarGame(seed);
+        using var updates = new Updates();
+        using var game = new FarGame(seed, updates: updates);
         var evening = new Evening(game, seed);
         for (var starts = 0; starts < StartsPerPlayer; starts++)
+        {
             evening.Arrive();
+            if (AppFacade.getInstance().GameMgr!.IsCheckUpdate() && ServerConfig.HasNewResources)
+                Tell(["an update is not installed"]);
+        }
+
         Tell(evening.Faults);
         Count("starts", StartsPerPlayer);
     }

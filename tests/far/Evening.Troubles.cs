@@ -1,4 +1,3 @@
-using ClientLogic.GameCommon;
 using Engine;
 using LocalServer;
 using Presses;
@@ -8,12 +7,10 @@ namespace Far;
 /// <summary>What happens to him and his line.</summary>
 public sealed partial class Evening
 {
-    /// <summary>
-    /// What the server also refuses to who plays next to it, and what it has done before the line broke: a wheel that was turned, and a life that a
-    /// film has paid for. The game leaves it to the server to say no.
-    /// </summary>
-    private static readonly string[] usualRefusals =
-        ["is not the next one", "waits for the player's level", "has been turned", $"video {VideoFor.Revival} was not seen"];
+    private const string Refused = "Refused";
+
+    /// <summary>What the server also refuses to who plays next to it, and a wheel that it has turned before the line broke.</summary>
+    private static readonly string[] usualRefusals = ["is not the next one", "waits for the player's level", "has been turned"];
 
     private bool hasTroubles;
 
@@ -37,6 +34,22 @@ public sealed partial class Evening
             case Breaks + 2:
                 game.Line.Delay = luck.DrawDelay();
                 break;
+            case Breaks + 3:
+                Tell("midnight is near");
+                SleepUntilMidnight(luck.Draw(30));
+                break;
+            case Breaks + 4:
+                Tell("the game is closed until the next day");
+                Open(game.Now.Date.AddDays(1).AddSeconds(luck.Draw(90_000)));
+                break;
+            case Breaks + 5:
+                Tell("another device logs in");
+                game.ThrowOut();
+                break;
+            case Breaks + 6 when game.Updates is { } updates:
+                Tell("an update comes out");
+                updates.Publish();
+                break;
         }
     }
 
@@ -48,6 +61,9 @@ public sealed partial class Evening
         Tell($"{(silently ? "silence" : arrives ? "answers are lost" : "requests are lost")} for {length} s");
         game.Line.Break(length, silently, arrives);
     }
+
+    private void SleepUntilMidnight(int secondsBefore) =>
+        Sleep((int)(game.Now.Date.AddDays(1) - game.Now).TotalSeconds - secondsBefore);
 
     private void Sleep(int length)
     {
@@ -61,8 +77,9 @@ public sealed partial class Evening
 
     private void Hear(LogLevel level, string text)
     {
-        var isRefusal = text.StartsWith("Refused") && !Array.Exists(usualRefusals, text.Contains);
-        if (level == LogLevel.Error || isRefusal)
+        var isRefusal = text.StartsWith(Refused) && !Array.Exists(usualRefusals, text.Contains);
+        var isForeseen = text.Contains(FarLine.Broken) || text.StartsWith("The update is not installed"); // the player can try it again
+        if ((level == LogLevel.Error && !isForeseen) || isRefusal)
             Note(text);
     }
 }

@@ -80,7 +80,7 @@ public sealed partial class Evening
             var mode = Mode.All().First(mode => $"{mode}" == name);
             if (mode.Begin() && HasBegun(mode))
             {
-                Faults.Clear(); // on the days before, the server has refused the battle
+                Faults.RemoveAll(static fault => fault.StartsWith(Refused)); // on the days before, the mode was closed
                 diary.Add(name);
                 hasTroubles = true;
                 FightOn();
@@ -95,7 +95,6 @@ public sealed partial class Evening
 
     private static bool HasBegun(Mode mode)
     {
-        const int LongestAnswer = 8;
         FarGame.Do(mode.Steps ?? "run 1");
         for (var left = mode.Patience + LongestAnswer; left > 0 && GameLogic.Self is null; left--)
             FarGame.Do("run 1");

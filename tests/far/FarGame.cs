@@ -11,7 +11,8 @@ namespace Far;
 
 /// <summary>A game whose servers are far away. It can be closed and opened again, also as it was before.</summary>
 /// <param name="hasLessons">Whether new players go through the tutorial.</param>
-public sealed class FarGame(ulong seed, bool hasLessons = false) : IDisposable
+/// <param name="updates">Null when its resources are always the newest.</param>
+public sealed class FarGame(ulong seed, bool hasLessons = false, Updates? updates = null) : IDisposable
 {
     private readonly string folders = Directory.CreateTempSubdirectory("mirel-far-").FullName;
     private string folder = "", keptFolder = "";
@@ -21,6 +22,8 @@ public sealed class FarGame(ulong seed, bool hasLessons = false) : IDisposable
 
     /// <summary>Another one each time when the game starts.</summary>
     public FarLine Line { get; private set; } = new();
+
+    public Updates? Updates => updates;
 
     public GameServer Server => server!.Game;
 
@@ -55,9 +58,22 @@ public sealed class FarGame(ulong seed, bool hasLessons = false) : IDisposable
         server = new(servers, options.Clock);
         Line = new();
         Line.Install();
-        Singletons.Set(new WebAccess(Line.Over(new MemoryWeb(servers.Web))));
+        HttpMessageHandler web = new MemoryWeb(servers.Web);
+        Singletons.Set(new WebAccess(Line.Over(updates?.Before(web) ?? web)));
+        updates?.Begin(Line);
         AppStartUp.StartUp();
         WaitingOffers.Instance.QuietUntil = double.MaxValue;
+    }
+
+    /// <summary>The player logs in with another device.</summary>
+    public void ThrowOut()
+    {
+        foreach (var session in Server.Players.Values.ToArray())
+        {
+            Server.RemovePlayer(session);
+            session.Refuse(RefusalCode.KickedByOther);
+            session.Close("the player has logged in again");
+        }
     }
 
     /// <summary>Keeps all that the game and its servers know now, and ends the game.</summary>

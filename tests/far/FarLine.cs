@@ -6,6 +6,9 @@ namespace Far;
 /// <summary>The line to servers that are far away. What either side says takes its time, and nothing arrives while the line is down.</summary>
 public sealed class FarLine
 {
+    /// <summary>Why nothing comes over the web while the line is down.</summary>
+    public const string Broken = "the line is down";
+
     private readonly List<Link> links = [];
     private double downUntil;
     private bool isSilent;
@@ -15,6 +18,9 @@ public sealed class FarLine
 
     /// <summary>What the game has asked the server for.</summary>
     public List<string> Requests { get; } = [];
+
+    /// <summary>Whether a file of an update is under way.</summary>
+    public bool IsFileAwaited { get; private set; }
 
     public bool IsDown => GameTime.RealNow < downUntil;
 
@@ -135,22 +141,25 @@ public sealed class FarLine
         protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
         {
             var answerTime = GameTime.RealNow + line.Delay;
+            var isFile = request.RequestUri!.AbsolutePath.StartsWith(Updates.Folder);
             for (var silence = 0; GameTime.RealNow < answerTime || line.IsDown; silence += line.IsDown ? 1 : 0)
             {
                 if (line.IsDown && (!line.isSilent || silence > LongestSilence))
-                    throw new HttpRequestException("the line is down");
-                await NextFrame().ConfigureAwait(false);
+                    throw new HttpRequestException(Broken);
+                line.IsFileAwaited |= isFile;
+                await NextFrame(cancellationToken).ConfigureAwait(false);
+                line.IsFileAwaited &= !isFile;
             }
 
             return await base.SendAsync(request, cancellationToken).ConfigureAwait(false);
         }
 
-        private static Task NextFrame()
+        private static Task NextFrame(CancellationToken cancellation)
         {
             var loop = Singletons.Get<GameLoop>();
             var frame = new TaskCompletionSource();
             loop.AfterFrame += End;
-            return frame.Task;
+            return frame.Task.WaitAsync(cancellation);
 
             void End()
             {

@@ -22,6 +22,7 @@ public sealed class HasteTrial(FarGame game, ulong seed)
     {
         List<Deed> deeds = [];
         List<string> steps = [], requests = [], symptoms = [];
+        var isComparable = false;
         Beginning beginning = null!;
         var far = Play(player =>
         {
@@ -30,11 +31,11 @@ public sealed class HasteTrial(FarGame game, ulong seed)
             steps = player.PressOn(FewestPresses + luck.Draw(MostPresses - FewestPresses + 1), luck, timesPressed);
             deeds = [.. player.Deeds];
             requests = [.. game.Line.Requests];
+            isComparable = player.IsComparable;
             symptoms = Symptoms.FindLasting(game);
         });
         Presses += steps.Count;
-        // One question alone is answered late, but as it would be next to the server.
-        var isUnlike = requests.Count > 1 && IsUnlikeNear();
+        var isUnlike = isComparable && IsUnlikeNear();
         if (isUnlike)
             symptoms.Add("the server keeps something else than after the same presses next to it");
         return symptoms.Select(symptom => $"{symptom}\t{beginning} > {string.Join(" > ", steps)}");
@@ -42,9 +43,14 @@ public sealed class HasteTrial(FarGame game, ulong seed)
         bool IsUnlikeNear()
         {
             List<string> nearRequests = [];
-            var near = Repeat(deeds, HastyPlayer.Settle, () => nearRequests = [.. game.Line.Requests]);
+            var hasMissed = false;
+            var near = Repeat(deeds, HastyPlayer.Settle, player =>
+            {
+                nearRequests = [.. game.Line.Requests];
+                hasMissed = player.HasMissed;
+            });
             var differences = Records.Differences(far, near);
-            if (differences.Count == 0 || requests.Order().SequenceEqual(nearRequests.Order()))
+            if (hasMissed || differences.Count == 0 || requests.Order().SequenceEqual(nearRequests.Order()))
                 return false;
             // What changes with the time says nothing, and what comes in a hurry also next to the server is not the line's fault.
             var byTime = Records.Differences(near, Repeat(deeds, 3 * HastyPlayer.Settle));
@@ -53,15 +59,15 @@ public sealed class HasteTrial(FarGame game, ulong seed)
                 && !deeds.Exists(IsIgnored);
         }
 
-        // A press may do nothing while the server still answers another one.
+        // A film is not begun while the server still answers another press.
         bool IsIgnored(Deed deed) => Records.Differences(far, Repeat(deeds.Where(other => other != deed), HastyPlayer.Settle)).Count == 0;
 
-        Character Repeat(IEnumerable<Deed> presses, int? pause, Action? atEnd = null) => Play(player =>
+        Character Repeat(IEnumerable<Deed> presses, int? pause, Action<HastyPlayer>? atEnd = null) => Play(player =>
         {
             player.Begin(beginning);
             FarGame.Run(pause ?? 0); // else the first press would have the same time in all of them
             player.Repeat(presses, pause);
-            atEnd?.Invoke();
+            atEnd?.Invoke(player);
         });
     }
 

@@ -14,7 +14,7 @@ public sealed partial class HastyPlayer
     /// <summary>Frames in which a near server has answered, and what comes of it rests.</summary>
     public const int Settle = 60;
 
-    private const int LongestFilm = 1200, MostWindows = 10;
+    private const int LongestFilm = 1200, LongestShow = 300, MostWindows = 10;
 
     /// <summary>How long a finger is on its way, in seconds.</summary>
     private const double AimSeconds = 0.15;
@@ -26,6 +26,8 @@ public sealed partial class HastyPlayer
     /// <summary>What he goes for. When his finger lands, a late answer may have changed what he sees.</summary>
     private (Control Control, Deed? Deed) target;
 
+    private bool hasPressedOn, hasUnknownPress;
+
     public HastyPlayer(FarGame game)
     {
         this.game = game;
@@ -33,8 +35,14 @@ public sealed partial class HastyPlayer
         NotePresses();
     }
 
+    /// <summary>Whether he could not do a press again, because something lay over it.</summary>
+    public bool HasMissed { get; private set; }
+
     /// <summary>The presses that were carried out.</summary>
     public List<Deed> Deeds { get; } = [];
+
+    /// <summary>Whether he has pressed on after the game had asked the server for something, and all presses can be done again.</summary>
+    public bool IsComparable => hasPressedOn && !hasUnknownPress;
 
     private static bool IsAtHome => WindowUI.IsWindowOpened(WindowID_Main) && !WindowUI.IsWindowOpened(WindowID_BattleLoad);
 
@@ -54,6 +62,7 @@ public sealed partial class HastyPlayer
 
         Deeds.Clear();
         game.Line.Requests.Clear();
+        hasPressedOn = hasUnknownPress = false;
     }
 
     /// <summary>Presses one thing after the other, whatever is still unanswered, and waits for all answers in the end.</summary>
@@ -89,10 +98,26 @@ public sealed partial class HastyPlayer
                 FarGame.Run(1);
             if (deed.IsBackKey)
                 BackKey.Instance.Press();
-            else if (deed.FindControl() is { } control && Presser.IsFree(control))
+            else if (FindFree(deed, pause is null ? 0 : LongestShow) is { } control)
                 presser.Act(control);
+            else
+                HasMissed |= deed.FindControl() is { IsUsable: true };
             WatchFilm();
             FarGame.Run(pause ?? 0);
+        }
+    }
+
+    /// <summary>What he has pressed, once nothing lies over it any more.</summary>
+    /// <param name="patience">Frames that he waits for it.</param>
+    private static Control? FindFree(Deed deed, int patience)
+    {
+        for (var frame = 0; ; frame++)
+        {
+            if (deed.FindControl() is { } control && Presser.IsFree(control))
+                return control;
+            if (frame >= patience)
+                return null;
+            FarGame.Run(1);
         }
     }
 
@@ -149,8 +174,11 @@ public sealed partial class HastyPlayer
 
     private void Note(Deed? deed)
     {
-        if (deed is not null)
-            Deeds.Add(deed with { Time = GameTime.RealNow - startTime });
+        hasUnknownPress |= deed is null; // the page was just turned
+        if (deed is null)
+            return;
+        Deeds.Add(deed with { Time = GameTime.RealNow - startTime });
+        hasPressedOn |= game.Line.Requests.Count > 0;
     }
 
     /// <summary>Some presses press other buttons. Only the first one is the player's.</summary>
