@@ -8,6 +8,9 @@ public sealed partial class Badges
     /// <summary>The journey whose boxes are shown; -1 for the current one.</summary>
     public int ClickZhouMuNum = -1;
 
+    /// <summary>The chapter for which the player was offered that journey; -1 when he has picked none.</summary>
+    public int PickedChapter = -1;
+
     internal static Box_ChapterBoxModel Boxes => LocalModelManager.Instance.Box_ChapterBox;
 
     /// <summary>The last room of a journey, as a <see cref="RoomNumber"/>; 0 when there is no such journey.</summary>

@@ -1,3 +1,6 @@
+using Game.App;
+using Game.Battle;
+
 namespace Screens.Home;
 
 /// <summary>What several windows need to know about journeys. In a season, its weeks take the place of journeys.</summary>
@@ -26,9 +29,11 @@ internal static class Journeys
     }
 
     /// <summary>Opens the window that leads to a journey. It celebrates a new journey; otherwise it asks whether to change.</summary>
-    public static void OfferSwitch(int journey)
+    /// <param name="chapter">The chapter that the player wants to play there; -1 when he has picked none.</param>
+    public static void OfferSwitch(int journey, int chapter = -1)
     {
         Save.Badges.ClickZhouMuNum = journey;
+        Save.Badges.PickedChapter = chapter;
         WindowUI.ShowWindow(Save.Badges.IsNewJourney(journey) ? WindowID.WindowID_ZhouMuUnLock : WindowID.WindowID_ChangeZhouMu);
     }
 
@@ -40,5 +45,23 @@ internal static class Journeys
             Save.base_lg.UpdateCustomData(slot, journey, resetsDaily: false);
     }
 
-    public static void SwitchTo(int journey) => Save.base_lg.Canrival_CarnivalWeeksSwitch(journey, Mode);
+    /// <summary>Changes to a journey, and to the chapter that the player has picked there. He may have closed their list by then.</summary>
+    public static void SwitchTo(int journey)
+    {
+        var chapter = Save.Badges.PickedChapter;
+        Save.base_lg.Canrival_CarnivalWeeksSwitch(journey, Mode);
+        Save.base_lg.AfterAnswer(() =>
+        {
+            if (chapter > 0 && Save.RunData.GetCurWeeks(Station.Story) == journey)
+                PlayNext(chapter);
+        });
+    }
+
+    /// <summary>Makes a chapter of the journey the next to play.</summary>
+    public static void PlayNext(int chapter)
+    {
+        GameLogic.Hold.BattleData.Level_CurrentStage = chapter;
+        WindowUI.CloseWindow(WindowID.WindowID_StageList);
+        Notice.Send(NotifyConst.MainUI.MainUI_InitStageItem);
+    }
 }

@@ -9,7 +9,6 @@ namespace Screens.Home;
 /// chapters will come.
 /// </summary>
 [Window(WindowID.WindowID_StageList, "StageListUIPanel", Layer = eFront2)]
-[Listens(NotifyConst.Change_ZhouMu_OnCall)]
 public sealed partial class StageListUICtrl : MediatorCtrlBase
 {
     [View] private Label Text_Title = null!, Text_Info = null!, Text_Change = null!, Text_Lock = null!;
@@ -26,12 +25,6 @@ public sealed partial class StageListUICtrl : MediatorCtrlBase
     private static BattleModuleData Run => GameLogic.Hold.BattleData;
 
     public override void OnLanguageChange() => Text_Change.Text = Text("Chapter_Change");
-
-    public override void OnHandleNotification(INotification notification)
-    {
-        if (bOpened && notification.Name == NotifyConst.Change_ZhouMu_OnCall)
-            ChooseStage();
-    }
 
     protected override void OnInit()
     {
@@ -73,15 +66,10 @@ public sealed partial class StageListUICtrl : MediatorCtrlBase
     private void ChooseStage()
     {
         var journey = Tables.CarnivalWeeks.GetJourney(shownStage);
-        if (journey != Save.RunData.GetCurWeeks(Station.Story))
-        {
-            Journeys.OfferSwitch(journey);
-            return;
-        }
-
-        Run.Level_CurrentStage = shownStage;
-        CloseWindow();
-        Notice.Send(NotifyConst.MainUI.MainUI_InitStageItem);
+        if (journey == Save.RunData.GetCurWeeks(Station.Story))
+            Journeys.PlayNext(shownStage);
+        else
+            Journeys.OfferSwitch(journey, shownStage);
     }
 
     private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_StageList);
