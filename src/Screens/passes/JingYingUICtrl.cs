@@ -161,6 +161,8 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
     /// <summary>Claims all gifts that are ready. The window is updated once the server has answered, even if it refuses some.</summary>
     private void ClaimEverything()
     {
+        if (ServerWait.IsAnswerDue)
+            return; // what was just claimed alone still seems to be ready
         var claims = ReadyGifts();
         SoundManager.Instance?.PlayUI(Sounds.Claim);
         Save.PassportGetRewardCount = claims.Count;
