@@ -72,7 +72,7 @@ public sealed class RunReports(LocalSave save)
             run.SceneStageType3End = map.ID;
         if (isWin && isRoomTold)
             AddStageRewards(run);
-        else if (isWin)
+        else if (isWin && !isFreeOrder) // such a side room has the number of the room before it
             run.UncountedRooms.Add(stage);
         // The server gets the tiers as bits.
         var deadTiers = 0;
