@@ -9,8 +9,12 @@ public sealed partial class Evening
 {
     private const string Refused = "Refused";
 
-    /// <summary>What the server also refuses to who plays next to it, and a wheel that it has turned before the line broke.</summary>
-    private static readonly string[] usualRefusals = ["is not the next one", "waits for the player's level", "has been turned"];
+    /// <summary>
+    /// What the server also refuses to who plays next to it, a wheel that it has turned before the line broke, and what is paid with money that was
+    /// just spent.
+    /// </summary>
+    private static readonly string[] usualRefusals =
+        ["is not the next one", "waits for the player's level", "has been turned", "are asked for"];
 
     private bool hasTroubles;
 

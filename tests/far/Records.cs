@@ -1,4 +1,5 @@
 using System.Reflection;
+using ClientLogic.GameCommon;
 using ClientNet.Common.Collection;
 using ClientNet.Network;
 using LocalServer;
@@ -37,6 +38,9 @@ public static class Records
             ((ICustomArray)record.GetValue(copy)!).Read(stream);
         }
 
+        // Which pets are in a plan is noted when their page is next opened.
+        for (var slot = PlayerSlot.PetPlan + 1; slot < PlayerSlot.TalentPlan; slot++)
+            copy.Settings.CustomData[slot] = 0;
         return copy;
     }
 
