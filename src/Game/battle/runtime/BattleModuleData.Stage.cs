@@ -37,11 +37,11 @@ public sealed partial class BattleModuleData
                 return;
             if (mode == EliteMode)
             {
-                Save.SetCustomData(PlayerSlot.HeroStage, value - 1);
+                Choose(PlayerSlot.HeroStage, value - 1);
                 return;
             }
 
-            Save.SetCustomData(GetStageSlot(mode), value);
+            Choose(GetStageSlot(mode), value);
             Notice.Send(NotifyConst.MainUI.MainUI_LayerUpdate);
         }
     }
@@ -70,6 +70,9 @@ public sealed partial class BattleModuleData
         if (!Save.Resumption.KeepOrForget())
             Save.SetHeroMode(heroMode);
     }
+
+    /// <summary>The player sees his choice at once, and could not begin a battle if the server did not hear of it.</summary>
+    private static void Choose(int slot, int stage) => Save.base_lg.SendReliably(() => Save.SetCustomData(slot, stage));
 
     private static bool HasOwnStages(int mode) => (STATION_TYPE)mode is > STATION_TYPE.NORMAL and <= STATION_TYPE.GUARD_TRIBE2;
 
