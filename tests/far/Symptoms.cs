@@ -16,6 +16,9 @@ public static class Symptoms
     /// <summary>Records in which the game notes something else than its server, also next to it.</summary>
     private static readonly string[] unlike = ["run.RunIsElite", "run.BeginTime", "run.FirstTime", "run.GuardTribe.StageList"];
 
+    /// <summary>Gifts that nobody has claimed come by letter when their event ends. Only the server notes that.</summary>
+    private static readonly string[] giftsOfEvents = ["AccReward", "AccBigReward"];
+
     /// <summary>Those that don't go away by themselves.</summary>
     public static List<string> FindLasting(FarGame game)
     {
@@ -33,7 +36,8 @@ public static class Symptoms
     {
         if (game.Me is not { } player)
             return ["the player is not in the world"];
-        List<string> symptoms = [.. Twins.Differences(player).Except(unlike).Select(static record => $"the game shows another {record}")];
+        var records = Twins.Differences(player).Except(unlike).Where(static record => !giftsOfEvents.Any(record.EndsWith));
+        List<string> symptoms = [.. records.Select(static record => $"the game shows another {record}")];
         foreach (var window in (WindowID[])[WindowID_NetDoing, WindowID_Mask])
             if (WindowUI.IsWindowOpened(window))
                 symptoms.Add($"{window} stays");
