@@ -57,10 +57,11 @@ public sealed class HasteTrial(FarGame game, ulong seed)
             return differences.Except(byTime).Any()
                 && Records.Differences(far, Repeat(deeds, pause: null)).Except(byTime).Any()
                 && !deeds.Exists(IsIgnored);
-        }
 
-        // A film is not begun while the server still answers another press.
-        bool IsIgnored(Deed deed) => Records.Differences(far, Repeat(deeds.Where(other => other != deed), HastyPlayer.Settle)).Count == 0;
+            // A film is not begun while the server still answers another press.
+            bool IsIgnored(Deed deed) =>
+                !Records.Differences(far, Repeat(deeds.Where(other => other != deed), HastyPlayer.Settle)).Except(byTime).Any();
+        }
 
         Character Repeat(IEnumerable<Deed> presses, int? pause, Action<HastyPlayer>? atEnd = null) => Play(player =>
         {
