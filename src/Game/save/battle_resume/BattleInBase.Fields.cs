@@ -84,6 +84,7 @@ public sealed partial class LocalSave
         // What was found
         public List<int> goodids = [];
         public Dictionary<int, RewardData> RewardDataDict = [];
+        public bool IsRoomUntold; // the server has not told yet what there is in the last room: what is known is from the one before
         public List<int> UncountedRooms = []; // won before the server had told what they give
         public int CanGetHuoZhongNum, GetHuoZhongNum;
         public bool bGoldTurn;

@@ -26,11 +26,6 @@ public sealed class RunReports(LocalSave save)
         Currency.Merit, Currency.Supplies, Currency.Renown,
     ];
 
-    /// <summary>
-    /// Whether the server has told what there is in the room that the hero has entered last. Until then the client only knows the room before.
-    /// </summary>
-    private bool isRoomTold = true;
-
     /// <summary>Whether the run goes through chapters. The server is told of no other rooms.</summary>
     private static bool IsInChapters => GameLogic.Hold.BattleData.isEnterSourceMain();
 
@@ -49,13 +44,13 @@ public sealed class RunReports(LocalSave save)
         if (isFreeOrder)
             run.SceneStageType3 = room;
         save.base_lg.Game_StartGame(isFirst, scene, type, config, mode, skills, stage, room, god);
-        isRoomTold = false;
+        run.IsRoomUntold = true;
         run.LastSend_StartRoomNum = room;
         run.Refresh();
     }
 
     /// <summary>Notes that the server has told what there is in the room.</summary>
-    public void OnRoomTold() => isRoomTold = true;
+    public void OnRoomTold() => save.BattleIn?.IsRoomUntold = false;
 
     /// <summary>Tells the server that a room is won or lost, if it does not know that yet.</summary>
     public void ReportStageEnd(bool isWin, int stage, bool isInitMap, bool isWinEnd)
@@ -70,7 +65,7 @@ public sealed class RunReports(LocalSave save)
             return;
         if (isFreeOrder)
             run.SceneStageType3End = map.ID;
-        if (isWin && isRoomTold)
+        if (isWin && !run.IsRoomUntold)
             AddStageRewards(run);
         else if (isWin && !isFreeOrder) // such a side room has the number of the room before it
             run.UncountedRooms.Add(stage);
