@@ -56,11 +56,26 @@ public sealed class HasteTrial(FarGame game, ulong seed)
             var byTime = Records.Differences(near, Repeat(deeds, 3 * HastyPlayer.Settle));
             return differences.Except(byTime).Any()
                 && Records.Differences(far, Repeat(deeds, pause: null)).Except(byTime).Any()
-                && !deeds.Exists(IsIgnored);
+                && !IsLikeAfterFewer();
 
             // A film is not begun while the server still answers another press.
-            bool IsIgnored(Deed deed) =>
-                !Records.Differences(far, Repeat(deeds.Where(other => other != deed), HastyPlayer.Settle)).Except(byTime).Any();
+            bool IsLikeAfterFewer()
+            {
+                var taken = deeds;
+                for (var unlike = differences.Except(byTime).Count(); unlike > 0;)
+                {
+                    var best = taken.Select(deed => taken.FindAll(other => other != deed))
+                        .Select(fewer => (Deeds: fewer, Unlike: CountUnlike(fewer))).MinBy(static choice => choice.Unlike);
+                    if (best.Deeds is null || best.Unlike >= unlike)
+                        return false;
+                    taken = best.Deeds;
+                    unlike = best.Unlike;
+                }
+
+                return true;
+            }
+
+            int CountUnlike(List<Deed> fewer) => Records.Differences(far, Repeat(fewer, HastyPlayer.Settle)).Except(byTime).Count();
         }
 
         Character Repeat(IEnumerable<Deed> presses, int? pause, Action<HastyPlayer>? atEnd = null) => Play(player =>
