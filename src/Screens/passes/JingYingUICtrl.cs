@@ -71,7 +71,7 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
         ruleSheet = new(RuleParent, TipsCloseBtn);
         TipsBtn.onClick = ruleSheet.Open;
         giftTips = new(RewardTipsPanel, RewardTipsCloseBtn, TipsRewardParent, TipsRewardCopy, showsQuality: true);
-        ClaimBtn.onClick = ClaimEverything;
+        ClaimBtn.onClick = () => ServerWait.AfterEarlierPresses(SceneObject, ClaimEverything);
         mInfinity.updatescrollback = ShowReachedGround;
         InitCard();
     }
@@ -161,8 +161,6 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
     /// <summary>Claims all gifts that are ready. The window is updated once the server has answered, even if it refuses some.</summary>
     private void ClaimEverything()
     {
-        if (ServerWait.IsAnswerDue)
-            return; // what was just claimed alone still seems to be ready
         var claims = ReadyGifts();
         SoundManager.Instance?.PlayUI(Sounds.Claim);
         Save.PassportGetRewardCount = claims.Count;

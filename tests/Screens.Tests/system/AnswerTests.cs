@@ -109,6 +109,26 @@ public sealed class AnswerTests : TradeTest
         Assert.All(buttons, static button => Assert.False(button.IsUsable));
     }
 
+    [Fact]
+    public void Who_has_claimed_one_gift_of_the_pass_claims_the_others_once_it_has_come()
+    {
+        const int levels = 5;
+        ComeHome();
+        LocalSave.Instance.base_lg.GetVipBox().Passport.Level = Me.Vip.Passport.Level = levels;
+        WindowUI.ShowWindow(WindowID_JingYingUI);
+        Run(60);
+        var buttons = Parts<ButtonCtrl>(WindowID_JingYingUI).FindAll(static button => button.SceneObject.Name == "ClaimBtn");
+        IsLineSlow = true;
+        buttons[0].Press();
+        Run(10);
+        buttons[^1].Press();
+        Run(10);
+        IsLineSlow = false;
+        Run(120);
+        Assert.DoesNotContain(Said, static line => line.StartsWith("Refused"));
+        Assert.All(Enumerable.Range(0, levels), level => Assert.True(Me.Vip.Passport.FreeFlagList[level]));
+    }
+
     /// <summary>The stall has told the price by then, and it is so small that it asks no more.</summary>
     [Fact]
     public void What_was_ordered_at_the_stall_comes_though_the_player_has_left_it()

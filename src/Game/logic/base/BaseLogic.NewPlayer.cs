@@ -17,10 +17,10 @@ public sealed partial class BaseLogic
 
     private void OnNewPlayer(PDNewPlayer packet)
     {
-        // On a new connection, requests that the server has not heard go first. Then it has to send the player's data once more. Among them may be
-        // the victory in the room whose rewards came with this packet. Who is in the world already, as at midnight, has nothing to repeat: what
-        // the server has not heard yet is on its way.
+        // Among the requests that are repeated may be the victory in the room whose rewards come with this packet.
         Run.PreRewardData.CopyFrom(packet.GameRunData.PreRewardData);
+        // On a new connection, requests that the server has not heard go first. Then it has to send the player's data once more. Who is in the
+        // world already, as at midnight, has nothing to repeat: what the server has not heard yet is on its way.
         if (!GetMainPlayer().GetAccountIsLogin() && GetLogicClient().Outbox.TryResend(packet.ModelInfo.CharGUID))
         {
             RegisterToServer_Request();

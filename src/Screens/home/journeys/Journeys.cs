@@ -48,11 +48,13 @@ internal static class Journeys
     /// <summary>Changes to a journey, and to the chapter that the player has picked there. He may have closed their list by then.</summary>
     public static void SwitchTo(int journey)
     {
-        var chapter = Save.Badges.PickedChapter;
         Save.base_lg.Canrival_CarnivalWeeksSwitch(journey, Mode);
+        var chapter = Save.Badges.PickedChapter;
+        if (IsSeason || chapter < 0) // the weeks of a season are offered without a chapter
+            return;
         Save.base_lg.AfterAnswer(() =>
         {
-            if (chapter > 0 && Save.RunData.GetCurWeeks(Station.Story) == journey)
+            if (Save.RunData.GetCurWeeks(Station.Story) == journey)
                 PlayNext(chapter);
         });
     }

@@ -58,7 +58,7 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         ClosePanelAction = Button_Close.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_Mail);
-        GetRewardBtn.onClick = TakeAll;
+        GetRewardBtn.onClick = () => ServerWait.AfterEarlierPresses(SceneObject, TakeAll);
         DeleteBtn.onClick = DeleteRead;
     }
 
@@ -100,8 +100,6 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
     /// <summary>Takes what came with the letters, one letter after the other, as long as the bag has room.</summary>
     private void TakeAll()
     {
-        if (ServerWait.IsAnswerDue)
-            return; // what was just taken from a single letter still seems to be in it
         awaitedGifts = 0;
         takenRewards.Clear();
         foreach (var mail in mailList.Where(static mail => !mail.IsTaken))
