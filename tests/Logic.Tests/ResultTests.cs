@@ -150,4 +150,23 @@ public sealed class ResultTests : LogicTest
         Assert.Equal(1, Run.StageMonsterData.PreMonsterID);
         Assert.Empty(GameLogic.Release.Entity.m_EntityAllList);
     }
+
+    /// <summary>The line was silent from the door of the room to its last kill. The server would refuse what they bring.</summary>
+    [Fact]
+    public void No_chest_or_runner_comes_to_a_room_that_was_won_before_the_server_had_told_of_it()
+    {
+        const int room = 3;
+        LocalSave.Instance.BattleIn_CheckInit();
+        LocalSave.Instance.BattleIn!.UncountedRooms.Add(room);
+        Assert.Equal((-1, -1), Meet());
+        Result(CMD_GAME_OPTION, (long)GAME_BEHAVIOR_TYPE.GAME_BEHAVIOR_END_GAME_REPORT, room);
+        Assert.Equal((1, 2), Meet());
+
+        (int Chest, int Runner) Meet()
+        {
+            Say<PDGameRunRewardDataSC>(GAME_PACKET_LIST.PE_GAME_RUN_REWARD_DATA_SC, static told =>
+                (told.TreasureBox.HellTreasureID, told.StageMonsterData.PreMonsterID) = (1, 2));
+            return (Run.TreasureBox.HellTreasureID, Run.StageMonsterData.PreMonsterID);
+        }
+    }
 }

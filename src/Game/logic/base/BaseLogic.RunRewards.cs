@@ -16,7 +16,10 @@ public sealed partial class BaseLogic
         Run.HuntingRoomIndex = packet.HuntingRoomIndex;
         Run.HuntingRewardItemID = packet.HuntingRewardItemID;
         Save.PreparedRewards.Prepare(Run.PreRewardData.AsSpan());
-        Save.Reports.OnRoomTold();
+        if (Save.Reports.IsToldTooLate)
+            ForgetVisitors();
+        else
+            Save.Reports.OnRoomTold();
         // After a broken connection the answer can come when the hero has left the battle. Its room fills itself when he comes back.
         if (!GameLogic.InGame)
             return;
@@ -25,5 +28,13 @@ public sealed partial class BaseLogic
         map.UpdateTreasureMonster(Run.StageMonsterData.PreMonsterID);
         Save.PreparedRewards.PrepareTreasure(packet.StageMonsterData.PreMonRewardTotalList[1].RewardList.AsSpan());
         map.UpdateCollection(Run.CollectionData.PreCollectionID);
+    }
+
+    /// <summary>Forgets whom and what the hero could have met in a room that is won already. The server would refuse their rewards.</summary>
+    private void ForgetVisitors()
+    {
+        Run.StageMonsterData.CleanUp();
+        Run.CollectionData.CleanUp();
+        Run.TreasureBox.CleanUp();
     }
 }

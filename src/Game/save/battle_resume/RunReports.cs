@@ -49,6 +49,11 @@ public sealed class RunReports(LocalSave save)
         run.Refresh();
     }
 
+    /// <summary>
+    /// Whether the room of which the server tells next is won already. It answers in the order in which it was told.
+    /// </summary>
+    public bool IsToldTooLate => save.BattleIn is { UncountedRooms: [_, ..] };
+
     /// <summary>Notes that the server has told what there is in the room.</summary>
     public void OnRoomTold() => save.BattleIn?.IsRoomUntold = false;
 
@@ -110,7 +115,10 @@ public sealed class RunReports(LocalSave save)
 
     public void OnAnswered(int stage)
     {
-        if (save.BattleIn is { } run && run.GameEndRequest.Remove(stage))
+        if (save.BattleIn is not { } run)
+            return;
+        run.UncountedRooms.Remove(stage); // still there when the first answer was lost
+        if (run.GameEndRequest.Remove(stage))
             run.Refresh();
     }
 

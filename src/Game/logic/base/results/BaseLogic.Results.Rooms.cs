@@ -53,8 +53,8 @@ public sealed partial class BaseLogic
         var openedWeek = result.GetArg_INT64(14);
         baby_soul_key = FirstPacked(result.GetArg_INT64(13));
         baby_soul_money = result.GetArg(13);
-        Save.Reports.OnAnswered(room);
         Save.Reports.CountLate(room);
+        Save.Reports.OnAnswered(room);
         Run.PreRewardData.CleanUp();
         Run.TempStageNum = progress;
         Run.FirstDurationTime = result.GetArg(11);
