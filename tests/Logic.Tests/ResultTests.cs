@@ -1,4 +1,5 @@
 using Game.Battle;
+using Game.Save;
 using static ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace Logic.Tests;

@@ -549,6 +549,25 @@ public sealed class LostServerTests : ScreenTest
         Assert.True(GameLogic.Self!.m_EntityData.CurrentHP > 0);
     }
 
+    /// <summary>The server counts the revival by itself when the player logs in again.</summary>
+    [Fact]
+    public void Who_has_watched_a_film_for_his_life_has_it_without_a_refusal_though_the_line_broke()
+    {
+        ComeHomeWith(static player => Presses.Players.Grow(player, journeys: 1, money: 500));
+        EnterRoom();
+        GameLogic.Self!.OnReduceHP(null, -1_000_000, null, false);
+        Play("wait BattleReborn\nrun 1\nclick Button_Adv\nrun 1");
+        IsLineSlow = true;
+        while (Me.Memory.SeenVideo != VideoFor.Revival)
+            Loop.RunFrame();
+        Server.Players.Values.Single().Close("the test pulls the plug");
+        IsLineSlow = false;
+        Said.Clear();
+        Play("run 6");
+        Assert.True(GameLogic.Self!.m_EntityData.CurrentHP > 0);
+        Assert.DoesNotContain(Said, static line => line.Contains("Refused"));
+    }
+
     /// <summary>What he has paid is asked for once more with the next log-in.</summary>
     [Fact]
     public void Whose_line_breaks_while_he_pays_for_his_life_watches_no_film_for_it()

@@ -42,7 +42,7 @@ public sealed partial class BaseLogic
             case VideoFor.Revival:
                 // After a lost connection the player's data is still to come, and the server counts the revival in it.
                 if (GetMainPlayer().GetAccountIsLogin())
-                    Game_PassportFreeRevive(isFree: true);
+                    GetLogicClient().Outbox.SendOnce(() => Game_PassportFreeRevive(isFree: true));
                 break;
             case VideoFor.Stamina: Charge_Exchange(StaminaProduct, isFree: true, isViewVideo: true); break;
             case VideoFor.Master: ViewVideoUseMasters(video, parameter: -1, isViewVideo: true); break;
