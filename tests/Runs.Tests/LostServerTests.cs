@@ -646,6 +646,20 @@ public sealed class LostServerTests : ScreenTest
     }
 
     [Fact]
+    public void A_chapter_that_is_picked_while_the_server_is_lost_can_be_played()
+    {
+        const int chapter = 2;
+        ComeHomeWith(static player => player.Run.GetCurWeeksInfo(Station.Story).CurStage = 4);
+        LoseServer();
+        GameLogic.Hold.BattleData.Level_CurrentStage = chapter;
+        Loop.RunFrame();
+        IsServerThere = true;
+        Play("run 6");
+        EnterRoom();
+        Assert.Equal((chapter, true), (Me.Run.RunStage, Me.Journey.IsOpen));
+    }
+
+    [Fact]
     public void A_chapter_that_is_won_while_the_server_is_lost_stays_won()
     {
         ComeHome();
