@@ -200,6 +200,29 @@ public sealed class LostServerTests : ScreenTest
 
     private static void Begin(STATION_TYPE mode, int stage) => Assert.True(new Shared.ModeStart(mode) { Keys = 0 }.Begin(stage));
 
+    /// <summary>
+    /// An update that the player has agreed to ends the scripts, which would bring back the connection. It cannot go on while the game is paused.
+    /// </summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_has_lost_the_server_when_an_update_starts_the_game_again_comes_to_the_login(bool isInBattle)
+    {
+        ComeHome();
+        if (isInBattle)
+            EnterRoom();
+        LoseServer();
+        Play("run 1.5");
+        Assert.True(WindowUI.IsWindowOpened(WindowID.WindowID_NetDoing));
+        var game = Com.Main.AppFacade.getInstance().GameMgr!;
+        game.isDestoryStartMgr = game.isReStartMgr = true;
+        Loop.RunFrame();
+        Assert.Equal((false, false), (WindowUI.IsWindowOpened(WindowID.WindowID_NetDoing), GameLogic.Paused));
+        IsServerThere = true;
+        Play("wait Account 20\nrun 1\nclick enterGameButton\nwait Main 20\nrun 1");
+        Assert.Equal(isInBattle, WindowUI.IsWindowOpened(WindowID.WindowID_CheckBattleIn));
+    }
+
     [Fact]
     public void A_battle_whose_server_is_lost_waits_for_the_player()
     {

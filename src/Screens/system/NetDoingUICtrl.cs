@@ -79,10 +79,11 @@ public sealed partial class NetDoingUICtrl : MediatorCtrlBase
         GameLogic.SetPause(false);
         dots?.Kill();
         Notice.Send(NotifyConst.On_AccountProgessUpdate_OnCall, isClosedByPlayer ? LoginCancelled : LoginContinues);
-        if (IsAtLogin || WindowUI.IsWindowOpened(WindowID_Login) || LocalSave.IsInBattle)
+        var isHome = WindowUI.IsWindowOpened(WindowID_Main) && !WindowUI.IsWindowOpened(WindowID_Login);
+        if (!isHome || IsAtLogin || LocalSave.IsInBattle)
             return;
         // The home screen and the windows over it show data from before the break. Only the window that names a new hero stays open.
-        if (WindowUI.IsWindowOpened(WindowID_Main) && !Save.IsGuideNow)
+        if (!Save.IsGuideNow)
         {
             WindowUI.CloseNoGuideWindow(Save.IsNamed
                 ? [WindowID_Currency]

@@ -18,10 +18,10 @@ public sealed partial class GameManager
     public void DestoryMgr()
     {
         // The player leaves the game, for no window may outlast the tables that it reads.
-        if (LogicClient.GetSingleton().GetMainPlayer().GetIsConnected())
-            AccountInterface.NetStop();
+        AccountInterface.NetStop();
         LogicClient.GetSingleton().GetLogicBox().CleanUp();
         WindowUI.CloseEverything();
+        WindowUI.ShowNetDoing(false); // the scripts that wait for a lost connection end here
         facade.PanelMgr?.CloseAllPanel();
         facade.UIEventMgr?.Clear();
         facade.LuaMgr?.Close();

@@ -57,6 +57,13 @@ public sealed class RunReports(LocalSave save)
     /// <summary>Notes that the server has told what there is in the room.</summary>
     public void OnRoomTold() => save.BattleIn?.IsRoomUntold = false;
 
+    /// <summary>Notes a room whose last monster has died before the server has told what there is in it.</summary>
+    public void OnRoomWon(int stage)
+    {
+        if (save.BattleIn is { IsRoomUntold: true } run && !run.UncountedRooms.Contains(stage))
+            run.UncountedRooms.Add(stage);
+    }
+
     /// <summary>Tells the server that a room is won or lost, if it does not know that yet.</summary>
     public void ReportStageEnd(bool isWin, int stage, bool isInitMap, bool isWinEnd)
     {
@@ -70,10 +77,10 @@ public sealed class RunReports(LocalSave save)
             return;
         if (isFreeOrder)
             run.SceneStageType3End = map.ID;
-        if (isWin && !run.IsRoomUntold)
+        if (isWin && !isFreeOrder) // such a side room has the number of the room before it
+            OnRoomWon(stage);
+        if (isWin && !run.IsRoomUntold && !run.UncountedRooms.Contains(stage))
             AddStageRewards(run);
-        else if (isWin && !isFreeOrder) // such a side room has the number of the room before it
-            run.UncountedRooms.Add(stage);
         // The server gets the tiers as bits.
         var deadTiers = 0;
         foreach (var (tier, reached) in run.monster_die_dict)

@@ -50,6 +50,7 @@ public sealed partial class MapCreator
         if (Rooms is not { IsEnterWizard: false, IsEnterTreasure: false })
             return;
         LocalSave.Instance.Notes[WonRoomKey] = roomid;
+        LocalSave.Instance.Reports.OnRoomWon(roomid);
         if (MapHaveBoss)
             LocalSave.Instance.Notes[WonBossRoomKey] = roomid;
     }
