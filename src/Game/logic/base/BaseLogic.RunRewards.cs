@@ -17,7 +17,7 @@ public sealed partial class BaseLogic
         Run.HuntingRewardItemID = packet.HuntingRewardItemID;
         Save.PreparedRewards.Prepare(Run.PreRewardData.AsSpan());
         if (Save.Reports.IsToldTooLate)
-            ForgetVisitors();
+            ForgetEncounters(); // the server would refuse what they bring
         else
             Save.Reports.OnRoomTold();
         // After a broken connection the answer can come when the hero has left the battle. Its room fills itself when he comes back.
@@ -30,8 +30,8 @@ public sealed partial class BaseLogic
         map.UpdateCollection(Run.CollectionData.PreCollectionID);
     }
 
-    /// <summary>Forgets whom and what the hero could have met in a room that is won already. The server would refuse their rewards.</summary>
-    private void ForgetVisitors()
+    /// <summary>Forgets whom and what the hero could have met in the last room.</summary>
+    private void ForgetEncounters()
     {
         Run.StageMonsterData.CleanUp();
         Run.CollectionData.CleanUp();

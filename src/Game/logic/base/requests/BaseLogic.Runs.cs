@@ -43,8 +43,7 @@ public sealed partial class BaseLogic
         int elite, int skillRewardFactor, int stageID, int roomID, int god)
     {
         Save.Reports.RepeatUnanswered();
-        Run.StageMonsterData.CleanUp();
-        Run.CollectionData.CleanUp();
+        ForgetEncounters();
         Request(CMD_GAME_OPTION, (int)GAME_BEHAVIOR_START_GAME, Flag(isFirst), sceneID, roomType,
             PackTwo(roomConfigKey, god), elite, skillRewardFactor, roomID | (stageID << 16));
     }
