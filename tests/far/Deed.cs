@@ -13,7 +13,7 @@ namespace Far;
 /// <param name="Words">What stands on its cell, but for numbers, which change.</param>
 /// <param name="Thing">The thing of the bag that lies there; 0 for none.</param>
 /// <param name="Rank">Its number among those with the same words and thing.</param>
-/// <param name="Index">Its number among all with the same path.</param>
+/// <param name="Index">Its number among all with the same path, also those that cannot be pressed now.</param>
 /// <param name="Name">What it is called for people.</param>
 public sealed partial record Deed(string Path, string Words, ulong Thing, int Rank, int Index, string Name)
 {
@@ -62,7 +62,7 @@ public sealed partial record Deed(string Path, string Words, ulong Thing, int Ra
             var words = WordsOn(CellOf(control, all));
             var thing = control.SceneObject.GetComponentInParent<EquipOneCtrl>()?.equipdata?.ItemGUID ?? 0;
             var rank = described.Count(other => other.Deed.Words == words && other.Deed.Thing == thing);
-            described.Add((control, new(path, words, thing, rank, described.Count, Presser.NameOf(control))));
+            described.Add((control, new(path, words, thing, rank, all.IndexOf(control), Presser.NameOf(control))));
         }
 
         return described;
