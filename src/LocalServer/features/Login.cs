@@ -138,6 +138,6 @@ internal static class Login
         session.Character = character;
         session.EnteredAt = server.Now;
         server.Players[character.Id] = session;
-        Entry.SendEverything(server, session, character);
+        Entry.SendEverything(server, session, character, isNewConnection: true);
     }
 }

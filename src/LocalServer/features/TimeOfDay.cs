@@ -156,7 +156,7 @@ internal static class TimeOfDay
     {
         session.EnteredAt = server.Now;
         SendTime(server, session);
-        Entry.SendEverything(server, session, player);
+        Entry.SendEverything(server, session, player, isNewConnection: false);
         server.Characters.NoteChanges(player);
     }
 
