@@ -1,3 +1,4 @@
+using ClientLogic.GameCommon;
 using Engine;
 using Engine.Ui;
 using Game.Save;
@@ -17,7 +18,10 @@ public static class Symptoms
     private static readonly string[] unlike = ["run.RunIsElite", "run.BeginTime", "run.FirstTime", "run.GuardTribe.StageList"];
 
     /// <summary>Gifts that nobody has claimed come by letter when their event ends. Only the server notes that.</summary>
-    private static readonly string[] giftsOfEvents = ["AccReward", "AccBigReward"];
+    private static readonly string[] giftsOfEvents = ["AccReward", "AccBigReward", "EndReward"];
+
+    /// <summary>The quests of the trail. When it ends at midnight, only the game forgets those of the day.</summary>
+    private const string TrailQuests = "run.FestivalBox.FestivalPassportHotSpotBox.HotSpotList";
 
     /// <summary>Those that don't go away by themselves.</summary>
     public static List<string> FindLasting(FarGame game)
@@ -36,7 +40,9 @@ public static class Symptoms
     {
         if (game.Me is not { } player)
             return ["the player is not in the world"];
-        var records = Twins.Differences(player).Except(unlike).Where(static record => !giftsOfEvents.Any(record.EndsWith));
+        var records = Twins.Differences(player).Except(unlike).Where(static record => !giftsOfEvents.Any(record.EndsWith)).ToList();
+        if (!LocalSave.Instance.IsCarnivalOpen(GameEvent.Trail))
+            records.Remove(TrailQuests);
         List<string> symptoms = [.. records.Select(static record => $"the game shows another {record}")];
         foreach (var window in (WindowID[])[WindowID_NetDoing, WindowID_Mask])
             if (WindowUI.IsWindowOpened(window))
