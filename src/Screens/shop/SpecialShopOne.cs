@@ -64,7 +64,6 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
 {
     private const int RenewVideo = 1;
     private const string DontAskKey = "Ingore_SpecialShop_Tips";
-    private const int AskAgainSeconds = 10;
 
     [View] private Label RefreshTime = null!, RefreshBtnText = null!, RefreshText = null!,
         AdvRefreshBtnText = null!, AdvRefreshText = null!, SkipTipsText = null!;
@@ -74,7 +73,6 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
 
     private CopiedCells<ShopItemOneCtrl> cells = null!;
     private Sequence? clock, restTimer;
-    private double lastAskTime;
 
     private static RandShop? Rules => Tables.RandShop.GetBeanById(TableTool.Shop.SnailShop);
 
@@ -124,7 +122,6 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
     protected override void OnOpen()
     {
         Save.Videos.Load(VideoFor.NewGoods);
-        lastAskTime = -AskAgainSeconds;
         clock = Tweens.New().InRealTime().Call(UpdateTimer).Wait(1).Loop();
     }
 
@@ -197,14 +194,12 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
         RefreshTime.Text = LanguageManager.Instance.IsNeedRightToLeft ? time + name : name + time;
     }
 
-    /// <summary>Asks the server for new goods when it is time for them, and again after some seconds if none have come.</summary>
+    /// <summary>Asks the server for new goods when it is time for them.</summary>
     private void UpdateTimer()
     {
         ShowTime();
-        if (SecondsLeft > 0 || GameTime.RealNow - lastAskTime < AskAgainSeconds)
-            return;
-        lastAskTime = GameTime.RealNow;
-        Save.Chests.AskForGoods(TableTool.Shop.SnailShop, isFree: true);
+        if (SecondsLeft <= 0)
+            Save.Chests.RenewStall();
     }
 }
 

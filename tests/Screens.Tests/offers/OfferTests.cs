@@ -92,6 +92,24 @@ public sealed class OfferTests : ScreenTest
     }
 
     [Fact]
+    public void The_snail_is_asked_once_for_new_goods_though_his_shop_opens_again_before_he_has_brought_them()
+    {
+        ComeHomeWith(static character => character.Shop.FindRandShop(1).LastRandShopTime = 0);
+        IsLineSlow = true;
+        for (var openings = 0; openings < 2; openings++)
+        {
+            WindowUI.CloseWindow(WindowID.WindowID_SpecialShop);
+            WindowUI.ShowWindow(WindowID.WindowID_SpecialShop);
+            Play("run 0.2");
+        }
+
+        IsLineSlow = false;
+        Play("run 0.5");
+        Assert.DoesNotContain(Said, static line => line.Contains("Refused"));
+        Assert.True(LocalSave.Instance.Chests.CurrentGoods().LastRandShopTime > 0);
+    }
+
+    [Fact]
     public void The_snail_asks_before_he_takes_gold_or_diamonds()
     {
         ComeHomeWith(static character =>

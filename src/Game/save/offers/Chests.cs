@@ -5,6 +5,11 @@ namespace Game.Save;
 /// <summary>Free draws from the diamond boxes of the shop, and the changing goods of its stall.</summary>
 public sealed class Chests(LocalSave save)
 {
+    /// <summary>The server refuses goods that it is just bringing.</summary>
+    private const int AskAgainSeconds = 10;
+
+    private double lastAskTime = -AskAgainSeconds;
+
     /// <summary>When the normal diamond box was last opened free.</summary>
     public int SmallDrawTime;
 
@@ -19,7 +24,16 @@ public sealed class Chests(LocalSave save)
     public void FillStall()
     {
         if (save.item_lg.GetPlayerDBShopBox().RandShopList.IsEmpty())
-            AskForGoods(Shop.SnailShop, isFree: true);
+            RenewStall();
+    }
+
+    /// <summary>Asks for the goods that come to the stall by themselves, and again after some seconds if none have come.</summary>
+    public void RenewStall()
+    {
+        if (GameTime.RealNow - lastAskTime < AskAgainSeconds)
+            return;
+        lastAskTime = GameTime.RealNow;
+        AskForGoods(Shop.SnailShop, isFree: true);
     }
 
     /// <summary>The present goods of the stall; an empty record before the first ones.</summary>
