@@ -17,11 +17,31 @@ public static class Symptoms
     /// <summary>Records in which the game notes something else than its server, also next to it.</summary>
     private static readonly string[] unlike = ["run.RunIsElite", "run.BeginTime", "run.FirstTime", "run.GuardTribe.StageList"];
 
-    /// <summary>Gifts that nobody has claimed come by letter when their event ends. Only the server notes that.</summary>
-    private static readonly string[] giftsOfEvents = ["AccReward", "AccBigReward", "EndReward"];
-
-    /// <summary>The quests of the trail. When it ends at midnight, only the game forgets those of the day.</summary>
-    private const string TrailQuests = "run.FestivalBox.FestivalPassportHotSpotBox.HotSpotList";
+    /// <summary>
+    /// Records of events. When one has ended, its gifts that nobody has claimed come by letter, and only the server notes that. Only the game
+    /// forgets the quests of the day then.
+    /// </summary>
+    private static readonly Dictionary<string, int[]> eventRecords = new()
+    {
+        ["run.FestivalBox.FestivalPassportHotSpotBox."] = [GameEvent.Trail],
+        ["run.FestivalBox.QuestActivityEndReward"] = [GameEvent.Season],
+        ["run.FestivalBox.QuestActivity2EndReward"] = [GameEvent.Season2],
+        ["vip.Passport."] = [GameEvent.ElitePass],
+        ["vip.Passport2."] = [GameEvent.HighTrail],
+        ["vip.SmallFestPassport."] = [GameEvent.Trail],
+        ["vip.DyingPassport."] = [GameEvent.Colours],
+        ["vip.PassportFineFood."] = [GameEvent.BakeOff],
+        ["vip.AccMoney."] = [GameEvent.Market, GameEvent.Market2],
+        ["vip.AccMoney2."] = [GameEvent.Lanterns],
+        ["vip.AccMoneyNew."] = [GameEvent.Glow],
+        ["vip.AccMoneyNew2."] = [GameEvent.GlowOfTheDay],
+        ["vip.MoneyData."] = [GameEvent.Torches, GameEvent.Torches2],
+        ["vip.MoneyDataEnergy."] = [GameEvent.GlowTorches, GameEvent.GlowTorches2],
+        ["vip.MoneyData2."] = [GameEvent.PicnicBasket],
+        ["vip.MoneyData3."] = [GameEvent.TorchDays],
+        ["vip.MoneyData4."] = [GameEvent.Basket],
+        ["vip.MoneyData5."] = [GameEvent.Basket2],
+    };
 
     /// <summary>Those that don't go away by themselves.</summary>
     public static List<string> FindLasting(FarGame game)
@@ -40,9 +60,7 @@ public static class Symptoms
     {
         if (game.Me is not { } player)
             return ["the player is not in the world"];
-        var records = Twins.Differences(player).Except(unlike).Where(static record => !giftsOfEvents.Any(record.EndsWith)).ToList();
-        if (!LocalSave.Instance.IsCarnivalOpen(GameEvent.Trail))
-            records.Remove(TrailQuests);
+        var records = Twins.Differences(player).Except(unlike).Where(static record => !IsOfPastEvent(record));
         List<string> symptoms = [.. records.Select(static record => $"the game shows another {record}")];
         foreach (var window in (WindowID[])[WindowID_NetDoing, WindowID_Mask])
             if (WindowUI.IsWindowOpened(window))
@@ -54,4 +72,7 @@ public static class Symptoms
             symptoms.Add($"{count} requests of a battle never arrive");
         return symptoms;
     }
+
+    private static bool IsOfPastEvent(string record) =>
+        eventRecords.Any(entry => record.StartsWith(entry.Key) && !entry.Value.Any(LocalSave.Instance.IsCarnivalOpen));
 }
