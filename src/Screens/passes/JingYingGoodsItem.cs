@@ -58,17 +58,18 @@ public sealed partial class JingYingGoodsItem : Component
         shineEffect.StopLoad();
     }
 
-    private static void AskToClaim(PassLevel level, bool isFree)
+    private void AskToClaim(PassLevel level, bool isFree)
     {
         var gifts = ElitePass.Gifts(level, Save.Badges.PassEdition, isFree).Rewards();
         JingYingUICtrl.Ask(Text("领取奖励"), () => Claim(level, isFree), gifts);
     }
 
-    private static void Claim(PassLevel level, bool isFree)
+    private void Claim(PassLevel level, bool isFree)
     {
         if (PassKind.Elite.IsTaken(level, isFree))
             return;
         SoundManager.Instance?.PlayUI(Sounds.Claim);
         Save.base_lg.Passport_GetReward(isFree, level.ID);
+        ServerWait.HoldPresses(SceneObject.GetComponentInParent<JingYingItem>()!.SceneObject); // a button claims both gifts of the level
     }
 }

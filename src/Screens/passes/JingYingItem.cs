@@ -100,7 +100,11 @@ public sealed partial class JingYingItem : Component
         ClaimBtn.SceneObject.SetActive(!(isFreeTaken && isPaidTaken));
         GetObj.SetActive(isFreeTaken && isPaidTaken);
         ClaimBtn.SetEnable(elite.IsReached(level));
-        ClaimBtn.onClick = () => ShiLianPassportItem.Claim(elite, level);
+        ClaimBtn.onClick = () =>
+        {
+            ShiLianPassportItem.Claim(elite, level);
+            ServerWait.HoldPresses(SceneObject); // each of the two gifts can be claimed by itself, too
+        };
         ClaimText.Text = Text(isFreeTaken ? "继续领取" : "领取");
     }
 

@@ -110,6 +110,21 @@ public sealed class AnswerTests : TradeTest
     }
 
     [Fact]
+    public void Who_claims_a_gift_of_the_pass_does_not_claim_it_with_the_button_beside_it_before_the_answer()
+    {
+        ComeHome();
+        LocalSave.Instance.base_lg.GetVipBox().Passport.Level = 5;
+        WindowUI.ShowWindow(WindowID_JingYingUI);
+        Run(60);
+        IsLineSlow = true;
+        var level = Parts<ButtonCtrl>(WindowID_JingYingUI).Find(static button => button.SceneObject.Name == "ClaimBtn")!;
+        var row = level.SceneObject.GetComponentInParent<Passes.JingYingItem>()!.SceneObject;
+        row.FindDeep("FreeGoodsParent")!.GetComponentInChildren<ButtonCtrl>()!.Press();
+        Play("run 0.5\nclick PopWindow/Button_Sure\nrun 0.2");
+        Assert.False(level.IsUsable);
+    }
+
+    [Fact]
     public void Who_has_claimed_one_gift_of_the_pass_claims_the_others_once_it_has_come()
     {
         const int levels = 5;
