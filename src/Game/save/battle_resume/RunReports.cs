@@ -55,13 +55,21 @@ public sealed class RunReports(LocalSave save)
     public bool IsToldTooLate => save.BattleIn is { UncountedRooms: [_, ..] };
 
     /// <summary>Notes that the server has told what there is in the room.</summary>
-    public void OnRoomTold() => save.BattleIn?.IsRoomUntold = false;
+    public void OnRoomTold()
+    {
+        if (save.BattleIn is not { IsRoomUntold: true } run)
+            return;
+        run.IsRoomUntold = false;
+        run.Refresh();
+    }
 
     /// <summary>Notes a room whose last monster has died before the server has told what there is in it.</summary>
     public void OnRoomWon(int stage)
     {
-        if (save.BattleIn is { IsRoomUntold: true } run && !run.UncountedRooms.Contains(stage))
-            run.UncountedRooms.Add(stage);
+        if (save.BattleIn is not { IsRoomUntold: true } run || run.UncountedRooms.Contains(stage))
+            return;
+        run.UncountedRooms.Add(stage);
+        run.Refresh();
     }
 
     /// <summary>Tells the server that a room is won or lost, if it does not know that yet.</summary>
@@ -124,8 +132,8 @@ public sealed class RunReports(LocalSave save)
     {
         if (save.BattleIn is not { } run)
             return;
-        run.UncountedRooms.Remove(stage); // still there when the first answer was lost
-        if (run.GameEndRequest.Remove(stage))
+        var isCounted = run.UncountedRooms.Remove(stage); // still there when the first answer was lost
+        if (run.GameEndRequest.Remove(stage) || isCounted)
             run.Refresh();
     }
 

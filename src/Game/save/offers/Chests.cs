@@ -24,16 +24,14 @@ public sealed class Chests(LocalSave save)
     public void FillStall()
     {
         if (save.item_lg.GetPlayerDBShopBox().RandShopList.IsEmpty())
-            RenewStall();
+            AskForFreeGoods();
     }
 
     /// <summary>Asks for the goods that come to the stall by themselves, and again after some seconds if none have come.</summary>
     public void RenewStall()
     {
-        if (GameTime.RealNow - lastAskTime < AskAgainSeconds)
-            return;
-        lastAskTime = GameTime.RealNow;
-        AskForGoods(Shop.SnailShop, isFree: true);
+        if (GameTime.RealNow - lastAskTime >= AskAgainSeconds)
+            AskForFreeGoods();
     }
 
     /// <summary>The present goods of the stall; an empty record before the first ones.</summary>
@@ -65,4 +63,10 @@ public sealed class Chests(LocalSave save)
     /// <summary>Seconds until a diamond box can be opened free again.</summary>
     public int SecondsToFreeDraw(int type) =>
         MinutesBetweenFreeDraws(type) is { } minutes ? (int)Math.Max(0, LastFreeDrawTime(type) + minutes * 60L - TimeAPI.GetTime()) : 0;
+
+    private void AskForFreeGoods()
+    {
+        lastAskTime = GameTime.RealNow;
+        AskForGoods(Shop.SnailShop, isFree: true);
+    }
 }
