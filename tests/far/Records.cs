@@ -12,10 +12,14 @@ public static class Records
 {
     private const int MostBytes = 1 << 17;
 
-    /// <summary>Times at which something has happened, which nobody does in the same second twice.</summary>
-    private static readonly string[] clocks =
+    /// <summary>
+    /// Times at which something has happened, which nobody does in the same second twice, and the player's luck, which begins anew with the fight
+    /// that the hunting ground shows.
+    /// </summary>
+    private static readonly string[] passing =
     [
         "Memory.Away", "Run.MusicData.OneDayTime", "Run.LotteryType3FreeTime", "Progress.LastSeen", "Vip.FirstCharge.FirstChargeTime",
+        "Progress.Chance",
     ];
 
     /// <summary>All but the number of packets that the server has heard.</summary>
@@ -49,7 +53,7 @@ public static class Records
     {
         List<string> names =
         [
-            .. records.SelectMany(record => Twins.Differences(record.Name, record.GetValue(one)!, record.GetValue(other)!)).Except(clocks),
+            .. records.SelectMany(record => Twins.Differences(record.Name, record.GetValue(one)!, record.GetValue(other)!)).Except(passing),
         ];
         if (Things(one).SequenceEqual(Things(other)))
             names.Remove(nameof(Character.Bag));
