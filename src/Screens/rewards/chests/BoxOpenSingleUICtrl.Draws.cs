@@ -122,7 +122,7 @@ public sealed partial class BoxOpenSingleUICtrl
     {
         isBoxOpening = false;
         PlayClip();
-        draw();
+        Loot.DrawFor(this, draw);
     }
 
     /// <summary>Lets the chest open. No other draw can begin meanwhile.</summary>
