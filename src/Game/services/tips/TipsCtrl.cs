@@ -33,6 +33,7 @@ public sealed partial class TipsCtrl : Component, IUpdate
         Title.Text = title;
         Text.Text = text;
         showNext = onReadyForNext;
+        SetProgress(0);
         SceneObject.SetActive(true);
         Transform.LocalPosition = usualPosition with { Y = FindHeight() };
         SoundManager.Instance?.PlayUI(Sounds.Tip);
