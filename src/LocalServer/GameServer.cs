@@ -27,6 +27,9 @@ public sealed class GameServer : IDisposable
         Features.Register(Handlers);
     }
 
+    /// <summary>Told of each request once it has been carried out or refused.</summary>
+    public event Action<Session, Packet>? Handled;
+
     public HandlerTable Handlers { get; } = new();
 
     public TimeProvider Clock => options.Clock;
@@ -131,6 +134,8 @@ public sealed class GameServer : IDisposable
             Log.Error($"A request failed: {e}");
             RollBack(RefusalCode.Argument, e.Message);
         }
+
+        Handled?.Invoke(session, packet);
 
         void RollBack(RefusalCode code, string reason)
         {

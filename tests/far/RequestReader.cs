@@ -18,7 +18,7 @@ internal sealed class RequestReader
         while (written.GetUnReadSize() > 0 && parser.CopyFrom(written))
             while (parser.Next() is { } packet)
             {
-                if (packet.ReceiverType != PACKET_RECEIVER_TYPE.PRT_GATE)
+                if (!IsForGate(packet))
                     requests.Add(Describe(packet));
                 packet.QuickDispose();
             }
@@ -26,7 +26,11 @@ internal sealed class RequestReader
         return requests;
     }
 
-    private static string Describe(Packet packet) => packet.Data is PDClientToWorldClientCS command
+    /// <summary>Whether a packet only keeps the connection alive.</summary>
+    public static bool IsForGate(Packet packet) => packet.ReceiverType == PACKET_RECEIVER_TYPE.PRT_GATE;
+
+    /// <summary>What a request asks for.</summary>
+    public static string Describe(Packet packet) => packet.Data is PDClientToWorldClientCS command
         ? $"{(PDClientToWorldClientCS.CMD_DEFINE)command.Cmd}({string.Join(',', Enumerable.Range(0, Arguments).Select(i => command.GetArg((byte)i)))})"
         : $"{(GAME_PACKET_LIST)packet.PacketID}";
 }
