@@ -1,6 +1,9 @@
 using ClientLogic.NetPacket;
 using Game.App;
 using Game.Battle;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
 
 namespace ClientLogic.Logic;
 
@@ -30,6 +33,33 @@ public sealed partial class ItemLogic
         entry.CopyFrom(noticeItem);
         notice.ClientItemList.Add(entry);
         return entry;
+    }
+
+    /// <summary>
+    /// Asks for something that a page shows when the server has drawn or made it. Who has left the page by then reads a list instead.
+    /// </summary>
+    public void RequestForPage(Action request, ITEM_NOTICE_TYPE noticeType = ITEM_NOTICE_TYPE.INT_OFFFINE_RWARD)
+    {
+        notices[(int)noticeType].ClientItemList.Clear(); // an older one is not listed if the server refuses
+        request();
+        GetLogicBox().GetLogic<BaseLogic>().AfterAnswer(() =>
+        {
+            if (ServerWait.HasPlayerLeft)
+                ListNotice(noticeType);
+        });
+    }
+
+    /// <summary>Lists in a window what a notice tells, and forgets it.</summary>
+    public void ListNotice(ITEM_NOTICE_TYPE noticeType = ITEM_NOTICE_TYPE.INT_OFFFINE_RWARD)
+    {
+        var rewards = notices[(int)noticeType].ClientItemList;
+        var gains = rewards.Where(static reward => reward.ItemID != uint.MaxValue)
+            .Select(static reward => new LocalSave.RewardData(reward.DataType, (int)reward.ItemID, reward.ItemNum)).ToList();
+        rewards.Clear();
+        if (gains.Count == 0)
+            return;
+        Notice.Send(NotifyConst.Windows.Gains, gains);
+        GainTips.WarnIfBagFull();
     }
 
     private void OnRewardItemMessageOnResult(PDItemRewardNoticeResult packet)

@@ -120,7 +120,7 @@ public sealed partial class BoxOpenSingleUICtrl
     {
         isBoxOpening = false;
         PlayClip();
-        Loot.DrawFor(this, draw);
+        draw();
     }
 
     /// <summary>Lets the chest open. No other draw can begin meanwhile.</summary>

@@ -29,7 +29,7 @@ public sealed partial class BaseLogic
             ruleID, boxType, boxIndex, targetBoxType, targetIndex);
 
     /// <summary>Makes something from pieces of equipment, at most fourteen.</summary>
-    public void FormulaUse(int formulaID, long[]? itemGUIDs) =>
+    public void FormulaUse(int formulaID, long[]? itemGUIDs) => Items.RequestForPage(() =>
         Request(PDClientToWorldClientCS.CMD_DEFINE.CMD_BUILD_LIST_OPTION,
-            [(int)GAME_BUILD_LIST_OPTION_FORMULA_USE, formulaID, .. itemGUIDs ?? []]);
+            [(int)GAME_BUILD_LIST_OPTION_FORMULA_USE, formulaID, .. itemGUIDs ?? []]));
 }

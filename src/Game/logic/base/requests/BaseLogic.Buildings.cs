@@ -31,8 +31,8 @@ public sealed partial class BaseLogic
 
     public void Item_CookingUse(int cookingID) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_COOKING_USE, KitchenType, cookingID);
 
-    public void Item_BuildSmithMakeStart(int smithSlot, bool isBorrow) =>
-        Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START, Building.Forge, smithSlot, Flag(isBorrow));
+    public void Item_BuildSmithMakeStart(int smithSlot, bool isBorrow) => Items.RequestForPage(() =>
+        Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START, Building.Forge, smithSlot, Flag(isBorrow)));
 
     /// <summary>Begins a piece that takes its time, out of stone, wood and forge stones.</summary>
     public void Item_BuildSmithMakeStart(int smithSlot, IReadOnlyList<int> amounts) =>

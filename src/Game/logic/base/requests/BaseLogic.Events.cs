@@ -21,7 +21,8 @@ public sealed partial class BaseLogic
 
     public void QuestFestival_GetReward(int questID) => Request(CMD_QUEST_FESTIVAL_GET_REWARD, questID);
 
-    public void FestivalLottery_Lottery(int optType, bool isViewVideo) => Request(CMD_FESTIVAL_LOTTERY_REWARD, optType, Flag(isViewVideo));
+    public void FestivalLottery_Lottery(int optType, bool isViewVideo) =>
+        Items.RequestForPage(() => Request(CMD_FESTIVAL_LOTTERY_REWARD, optType, Flag(isViewVideo)));
 
     public void QuestSmallFestival_GetReward(int questID) => Request(CMD_QUEST_SMALL_FESTIVAL_GET_REWARD, questID);
 

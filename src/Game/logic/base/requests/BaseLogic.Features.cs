@@ -53,7 +53,7 @@ public sealed partial class BaseLogic
     public void SeasonAddition_ActiveFlag(int equipID) =>
         Player_BuildListOption(GAME_BUILD_LIST_OPTION_SEASON_ADDITION_ACTIVE_FLAG, equipID);
 
-    public void Fish_Option(int optType) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_FISH_OPTION, optType);
+    public void Fish_Option(int optType) => Items.RequestForPage(() => Player_BuildListOption(GAME_BUILD_LIST_OPTION_FISH_OPTION, optType));
 
     public void Season_GetEndReward() => Player_BuildListOption(GAME_BUILD_LIST_OPTION_SEASON_END_REWARD);
 

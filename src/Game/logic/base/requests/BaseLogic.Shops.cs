@@ -1,3 +1,4 @@
+using ClientLogic.NetPacket;
 using Game.Services;
 using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 
@@ -15,12 +16,13 @@ public sealed partial class BaseLogic
     public void Charge_Exchange(int exchangeID, bool isFree, bool isViewVideo) =>
         Request(CMD_CHARGE_EXCHANGE, exchangeID, Flag(isFree), Flag(isViewVideo));
 
-    public void Lottery2_GetRewardBox() => Request(CMD_GET_LOTTERY2_EXP_BOX);
+    public void Lottery2_GetRewardBox() => Items.RequestForPage(() => Request(CMD_GET_LOTTERY2_EXP_BOX));
 
     /// <summary>Draws from a box.</summary>
     public void Charge_Wishing(int box, int payment, int lotteryTimes)
     {
-        Request(CMD_CHARGE_WISHING, box, payment, lotteryTimes);
+        Items.RequestForPage(() => Request(CMD_CHARGE_WISHING, box, payment, lotteryTimes),
+            box == PetBox ? ITEM_NOTICE_TYPE.INT_LOTTERY_BABY_REWARD : ITEM_NOTICE_TYPE.INT_OFFFINE_RWARD);
         if (box == PetBox)
             SoundManager.Instance?.PlayUI(Sounds.Whistle);
     }
