@@ -203,7 +203,11 @@ public sealed partial class ArtifactPage
             },
         }));
 
-        void Send() => Save.base_lg.Artizan_GetEquipSkill(Bag, Save.mEquip.equipbag_box.GetPosNum(item.ItemGUID), artifact.ID, isGiftKept);
+        void Send()
+        {
+            Save.base_lg.Artizan_GetEquipSkill(Bag, Save.mEquip.equipbag_box.GetPosNum(item.ItemGUID), artifact.ID, isGiftKept);
+            ServerWait.HoldPresses(SceneObject); // the piece stays on the workbench until its skill is out
+        }
     }
 
     /// <summary>Called when the skill was taken out. Lets the price fly to the piece, and then updates the page.</summary>

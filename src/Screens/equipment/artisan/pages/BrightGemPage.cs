@@ -82,7 +82,7 @@ public sealed partial class BrightGemPage : ArtisanPage
     {
         if (chosenGem is { } gem && RecipeOf(gem) is { } recipe)
             Questions.AskWithCountdown(Text("是否升级多彩宝石？"),
-                () => Save.base_lg.Item_ItemCompound(recipe.MainItemID, (long)gem.ItemGUID));
+                () => BeginWork(() => Save.base_lg.Item_ItemCompound(recipe.MainItemID, (long)gem.ItemGUID)));
     }
 
     /// <summary>A gem of which a recipe uses up none must be there all the same.</summary>
