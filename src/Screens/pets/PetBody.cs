@@ -80,8 +80,7 @@ public sealed partial class PetBody : Component, IPointerClick
         StopModelAction();
         light.StopLoad();
         welcome.End();
-        picture?.Dispose();
-        picture = null;
+        picture?.IsVisible = false; // a fading window still shows its last picture
         if (body.Exists())
             body.Destroy();
         body = null;
@@ -123,6 +122,7 @@ public sealed partial class PetBody : Component, IPointerClick
         var stand = ModelTranList[Math.Clamp((pet?.ModelType ?? 1) - 1, 0, ModelTranList.Count - 1)];
         stand.SceneObject.SetActive(true);
         var size = stand.Rect.Size;
+        picture?.Dispose();
         picture = new(model, (int)(size.X * 2), (int)(size.Y * 2)) { Heading = 0, Zoom = row.BodyScale * (pet?.ModelScale ?? 1) };
         stand.Texture = picture.Texture;
     }
