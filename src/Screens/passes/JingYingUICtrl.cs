@@ -58,12 +58,23 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
         Fill(scrollsToTop: false);
     }
 
-    public static void Ask(string question, Action onYes, List<LocalSave.RewardData>? gifts = null) => WindowUI.Ask(new()
+    /// <summary>Asks something about the pass. Who agrees only when it has ended is told so: the next one has other gifts and prices.</summary>
+    public static void Ask(string question, Action onYes, List<LocalSave.RewardData>? gifts = null)
     {
-        content = question,
-        callback = onYes,
-        RewardItemList = gifts ?? [],
-    });
+        var beginTime = Pass.CannivalKey.GetCarnivalTime();
+        WindowUI.Ask(new()
+        {
+            content = question,
+            callback = () =>
+            {
+                if (Pass.CannivalKey.GetCarnivalTime() == beginTime)
+                    onYes();
+                else
+                    TipsUIManager.Instance.ShowByTID("活动已结束");
+            },
+            RewardItemList = gifts ?? [],
+        });
+    }
 
     protected override void OnInit()
     {
