@@ -48,7 +48,7 @@ public sealed partial class AprilFestPassportCode : EventTab
         {
             if (NextLevel is { } level)
                 AskToPay(Tables.Config_config.GetValue<int>(PetalPriceRow) * (level.Exp_2 - Pass.Exp),
-                    "远古令牌升级确认提示", static () => Save.base_lg.SmallFestivalPassport_CurBuyExp(Pass.Level));
+                    "远古令牌升级确认提示", () => Save.base_lg.SmallFestivalPassport_CurBuyExp(level.ID));
         };
         WeiYangBtn.onClick = static () =>
         {
