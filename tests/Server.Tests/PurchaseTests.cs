@@ -1,3 +1,4 @@
+using TableTool;
 using static ClientLogic.GameCommon.Currency;
 using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 
@@ -13,7 +14,8 @@ public sealed class PurchaseTests : ServerTest
         for (var bought = 0; bought < 6; bought++)
             player.Ask(CMD_CHARGE_EXCHANGE, 301, 0, 0);
         Run(0.2f);
-        Assert.Equal((before + 200, 1000 - 60 - 80 - 100 - 120 - 120), (AmountOf(Stamina), AmountOf(Diamonds)));
+        var keys = 5 * Game.Constant(Tuning.FullStamina); // as many as the player reads on the offer
+        Assert.Equal((before + keys, 1000 - 60 - 80 - 100 - 120 - 120), (AmountOf(Stamina), AmountOf(Diamonds)));
         Assert.Equal([2315], player.Errors);
     }
 
