@@ -10,16 +10,19 @@ namespace Benchmarks;
 
 /// <summary>
 /// Plays against a far server: at home players press on before it has answered, and whole evenings, battles and first minutes go over a line that
-/// breaks. It tells what goes wrong then, with what has led there.
+/// breaks. It tells what goes wrong then, with what has led there, and whether players pay and get what they have agreed to.
 /// </summary>
 public static class FarBench
 {
     public const string Player = "player-far-away";
 
-    private const string AtHome = "home", Evenings = "evening", Battles = "battle", Starts = "start";
+    private const string AtHome = "home", Evenings = "evening", Battles = "battle", Starts = "start", Deals = "deal";
 
     /// <summary>With so many he can set off all evening.</summary>
     private const int Keys = 100;
+
+    /// <summary>A level of the pass lacks more of them.</summary>
+    private const int StampsOnPass = 30;
 
     /// <summary>How often each is done for a seed.</summary>
     private const int TriesAtHome = 10, BattlesPerEvening = 3, PressesPerBattle = 25, BattlesPerMode = 2, StartsPerPlayer = 10;
@@ -56,6 +59,9 @@ public static class FarBench
             case [AtHome, var player, var day, var seed]:
                 PressAtHome(player, int.Parse(day), ulong.Parse(seed));
                 break;
+            case [Deals, var player, var day, var seed]:
+                MakeDeals(player, int.Parse(day), ulong.Parse(seed));
+                break;
             case [Evenings, var player, var seed]:
                 LiveEvening(player, ulong.Parse(seed));
                 break;
@@ -77,7 +83,10 @@ public static class FarBench
         yield return [Starts, seed];
         foreach (var player in Players.All.Keys.Where(static player => player != Players.Beginner))
             foreach (var day in days)
+            {
                 yield return [AtHome, player, $"{day}", seed];
+                yield return [Deals, player, $"{day}", seed];
+            }
     }
 
     private static string[] ModeNames()
@@ -96,6 +105,20 @@ public static class FarBench
         for (var tries = 0; tries < TriesAtHome; tries++)
             Tell(trial.Try());
         Count("presses at home", trial.Presses);
+    }
+
+    private static void MakeDeals(string player, int day, ulong seed)
+    {
+        using var game = new FarGame(seed);
+        game.KeepPlayer((character, server) =>
+        {
+            Players.All[player](character, server);
+            character.Vip.Passport.Exp = StampsOnPass;
+        }, day);
+        var trial = new DealTrial(game, seed);
+        for (var tries = 0; tries < TriesAtHome; tries++)
+            Tell(trial.Try());
+        Count("deals", trial.Deals);
     }
 
     private static void LiveEvening(string player, ulong seed)

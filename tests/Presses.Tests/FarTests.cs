@@ -22,6 +22,19 @@ public sealed class FarTests
         Assert.Equal([], Enumerable.Range(0, tries).SelectMany(_ => trial.Try()));
     }
 
+    [Theory]
+    [InlineData("rich", 9)]
+    [InlineData("collector", 24)]
+    public void What_a_player_agrees_to_is_what_he_pays_and_gets(string player, int day)
+    {
+        const int tries = 4;
+        using var game = new FarGame(Seed);
+        game.KeepPlayer(Players.All[player], day);
+        var trial = new DealTrial(game, Seed);
+        Assert.Equal([], Enumerable.Range(0, tries).SelectMany(_ => trial.Try()));
+        Assert.NotEqual(0, trial.Deals);
+    }
+
     [Fact]
     public void A_first_evening_over_a_line_that_breaks_leads_on_from_battle_to_battle()
     {

@@ -109,7 +109,7 @@ public sealed partial class HastyPlayer
 
     /// <summary>What he has pressed, once nothing lies over it any more.</summary>
     /// <param name="patience">Frames that he waits for it.</param>
-    private static Control? FindFree(Deed deed, int patience)
+    public static Control? FindFree(Deed deed, int patience)
     {
         for (var frame = 0; ; frame++)
         {
@@ -155,6 +155,13 @@ public sealed partial class HastyPlayer
         var control = controls.MinBy(control => timesPressed.GetValueOrDefault(Presser.PathOf(control)) * Novelty + luck.Draw(Whim))!;
         var path = Presser.PathOf(control);
         timesPressed[path] = timesPressed.GetValueOrDefault(path) + 1;
+        return Press(control);
+    }
+
+    /// <summary>Goes for a control, and watches the film that may begin.</summary>
+    /// <returns>What it was called.</returns>
+    public string Press(Control control)
+    {
         target = (control, Deed.On(control));
         var name = Presser.NameOf(control);
         presser.Act(control);

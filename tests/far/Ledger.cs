@@ -6,11 +6,13 @@ namespace Far;
 /// <summary>What the server has given the player and taken from him, request by request, in the order in which the game has sent them.</summary>
 public sealed class Ledger
 {
+    private readonly GameServer server;
     private Dictionary<(int Type, int Id), long> wealth;
 
     /// <param name="server">The player is in its world.</param>
     public Ledger(GameServer server)
     {
+        this.server = server;
         wealth = Sight.Wealth(server);
         server.Handled += (session, request) =>
         {
@@ -25,6 +27,9 @@ public sealed class Ledger
     }
 
     public List<Entry> Entries { get; } = [];
+
+    /// <summary>What has come by itself, such as the keys of some hours, is not counted for the next request.</summary>
+    public void SkipWhatCame() => wealth = Sight.Wealth(server);
 
     /// <summary>A request and what came of it.</summary>
     /// <param name="Changes">How much more the player has of a thing or currency, as <see cref="Sight.Wealth"/> names them. A refusal changes nothing.</param>

@@ -1,0 +1,80 @@
+using System.Text.RegularExpressions;
+using Engine.Ui;
+using Game.Ui;
+using Presses;
+
+namespace Far;
+
+/// <summary>What a player agrees to with a press, and what changes hands then.</summary>
+/// <param name="Terms">What he reads when his finger lands.</param>
+/// <param name="Read">All that stands in the same window then, and what stood in that of the press before: a question need not repeat it.</param>
+/// <param name="Changes">How much more he has afterwards, as <see cref="Ledger.Entry.Changes"/> tells it.</param>
+/// <param name="HasNews">Whether he reads something new afterwards, or is led to it.</param>
+public sealed partial record Deal(Terms Terms, string Read, IReadOnlyDictionary<(int Type, int Id), long> Changes, bool HasNews)
+{
+    public bool IsNone => Changes.Count == 0;
+
+    /// <summary>Whether he has paid for a single thing, and has read no such amount of it. The first purchase may bring something more.</summary>
+    public bool HasUnreadAmount
+    {
+        get
+        {
+            var gains = Changes.Values.Where(static change => change > 0).ToList();
+            if (gains is not [> 1 and var gain] || gains.Count == Changes.Count)
+                return false;
+            var numbers = Number().Matches(Read).Select(static number => long.Parse(number.Value)).ToHashSet();
+            return !numbers.Contains(gain) && !numbers.Any(number => numbers.Contains(gain - number));
+        }
+    }
+
+    /// <summary>What is wrong when the same press brings another deal, since something has changed before it; null if nothing is.</summary>
+    public string? FindFault(Deal other)
+    {
+        if (other.IsNone)
+            return other.HasNews ? null : "nothing changes hands, and nothing says why";
+        if (other.Terms != Terms)
+            return other.Changes.Any(change => change.Value < -1 && !Sight.HasPrice(other.Terms.Words, -change.Value))
+                ? "he pays what he has not read" : null;
+        if (other.Changes.Any(change => change.Value < Math.Min(0, Changes.GetValueOrDefault(change.Key))))
+            return "the same words cost more";
+        return Changes.Any(change => Terms.Promise(change.Value) && other.Changes.GetValueOrDefault(change.Key) != change.Value)
+            ? "the same words bring something else" : null;
+    }
+
+    public override string ToString()
+    {
+        var changes = Changes.OrderBy(static change => change.Key).Select(static change => $"{change.Value:+0;-0} of {change.Key}");
+        return $"{(IsNone ? "nothing" : string.Join(", ", changes))} for '{Terms.Words}'";
+    }
+
+    [GeneratedRegex(@"(?<![\d=])\d{1,18}")]
+    private static partial Regex Number();
+}
+
+/// <summary>What a question says, or what stands beside a button of a larger window.</summary>
+/// <param name="Pictures">Their names: a single thing is shown without its name.</param>
+public sealed partial record Terms(string Words, string Pictures, bool IsQuestion)
+{
+    /// <summary>How far above or below a button its row reaches, in units.</summary>
+    private const float Row = 170;
+
+    public static Terms Beside(Control button)
+    {
+        var view = WindowUI.GetView(Presser.Front)!;
+        var isQuestion = Presser.Front != WindowID.WindowID_Main && Sight.IsQuestion(view);
+        var height = HeightOf(button);
+        var graphics = new List<Graphic>();
+        view.GetComponentsInChildren(graphics);
+        graphics.RemoveAll(graphic => !graphic.SceneObject.ActiveInHierarchy || !isQuestion && MathF.Abs(HeightOf(graphic) - height) > Row);
+        return new(string.Join('|', graphics.OfType<Label>().Select(static label => PassingTime().Replace(label.Text, ""))),
+            string.Join('|', graphics.OfType<Image>().Select(static image => image.Sprite?.Name)), isQuestion);
+    }
+
+    /// <summary>Whether a question has told that he gets so much. A single thing shows its picture in place of a number.</summary>
+    public bool Promise(long amount) => IsQuestion && (amount == 1 || amount > 0 && Sight.HasPrice(Words, amount));
+
+    private static float HeightOf(Engine.Component part) => Desktop.Drive.Nodes.Centre(part.SceneObject).Y;
+
+    [GeneratedRegex(@"\d+(:\d+)+|\d+ ?(d|h|m|min|s)\b")]
+    private static partial Regex PassingTime();
+}
