@@ -15,7 +15,7 @@ public sealed class PurchaseTests : ServerTest
             player.Ask(CMD_CHARGE_EXCHANGE, 301, 0, 0);
         Run(0.2f);
         var keys = 5 * Game.Constant(Tuning.FullStamina); // as many as the player reads on the offer
-        Assert.Equal((before + keys, 1000 - 60 - 80 - 100 - 120 - 120), (AmountOf(Stamina), AmountOf(Diamonds)));
+        Assert.Equal((before + keys, 1000 - 60 - 70 - 80 - 90 - 90), (AmountOf(Stamina), AmountOf(Diamonds)));
         Assert.Equal([2315], player.Errors);
     }
 

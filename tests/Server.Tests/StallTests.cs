@@ -208,7 +208,7 @@ public sealed class StallTests : ServerTest
         for (var time = usual; time <= withPass; time++)
             player.Ask(CMD_CHARGE_EXCHANGE, keys, 0, 0);
         Run(0.1f);
-        Assert.Equal((2, withPass, 5000 - 720), (player.Errors.Count, (int)Me.Run.VigourCount, Diamonds));
+        Assert.Equal((2, withPass, 5000 - 570), (player.Errors.Count, (int)Me.Run.VigourCount, Diamonds));
     }
 
     [Theory]

@@ -80,7 +80,7 @@ public sealed class HomeTests : ScreenTest
             click NotFreeBuyBtn
             run 3
             """);
-        Assert.Equal((100, 40L, 1), (Save.GetKey(), Save.GetDiamond(), (int)Save.RunData.VigourCount));
+        Assert.Equal((90, 40L, 1), (Save.GetKey(), Save.GetDiamond(), (int)Save.RunData.VigourCount));
         Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_KeyBuy));
         Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_Battle));
     }
