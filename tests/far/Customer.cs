@@ -1,5 +1,6 @@
 using Engine;
 using Engine.Ui;
+using Game.Ui;
 using Presses;
 
 namespace Far;
@@ -11,7 +12,7 @@ public sealed class Customer
     private readonly HastyPlayer player;
     private readonly Ledger ledger;
 
-    /// <summary>What stood in the window in which he has pressed last.</summary>
+    /// <summary>What stood in the window in which he has pressed last, or beside that button of home.</summary>
     private string readBefore = "";
 
     /// <summary>What he has read when his finger has landed, and how many requests the game had sent until then.</summary>
@@ -42,7 +43,8 @@ public sealed class Customer
         game.Server.Seed(Luck);
         landing = null;
         var seenBefore = LookAround();
-        var readNow = Sight.Read(Presser.Front);
+        // All over home stand numbers that have nothing to do with the button.
+        var readNow = Presser.Front == WindowID.WindowID_Main ? Terms.Beside(control).Words : Sight.Read(Presser.Front);
         player.Press(control);
         var hasNews = false;
         for (var frames = HastyPlayer.Settle + (int)(3 * 60 * game.Line.Delay); frames > 0; frames--)

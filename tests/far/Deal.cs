@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using ClientLogic.GameCommon;
 using Engine.Ui;
 using Game.Ui;
 using Presses;
@@ -7,11 +8,17 @@ namespace Far;
 
 /// <summary>What a player agrees to with a press, and what changes hands then.</summary>
 /// <param name="Terms">What he reads when his finger lands.</param>
-/// <param name="Read">All that stands in the same window then, and what stood in that of the press before: a question need not repeat it.</param>
+/// <param name="Read">All that stands in the same window then, and in the one before it: a question need not repeat it.</param>
 /// <param name="Changes">How much more he has afterwards, as <see cref="Ledger.Entry.Changes"/> tells it.</param>
 /// <param name="HasNews">Whether he reads something new afterwards, or is led to it.</param>
 public sealed partial record Deal(Terms Terms, string Read, IReadOnlyDictionary<(int Type, int Id), long> Changes, bool HasNews)
 {
+    /// <summary>What is spent and earned in many windows. Other currencies are points, which come for what he does.</summary>
+    public static readonly int[] Money =
+    [
+        Currency.Stamina, Currency.Gold, Currency.Diamonds, Currency.SmallDraws, Currency.GreatDraws, Currency.PetDraws, Currency.PetFood,
+    ];
+
     public bool IsNone => Changes.Count == 0;
 
     /// <summary>Whether he has paid for a single thing, and has read no such amount of it. The first purchase may bring something more.</summary>
@@ -19,8 +26,8 @@ public sealed partial record Deal(Terms Terms, string Read, IReadOnlyDictionary<
     {
         get
         {
-            var gains = Changes.Values.Where(static change => change > 0).ToList();
-            if (gains is not [> 1 and var gain] || gains.Count == Changes.Count)
+            var gains = Changes.Where(static change => change.Value > 0 && (change.Key.Type != 1 || Money.Contains(change.Key.Id))).ToList();
+            if (gains is not [{ Value: > 1 and var gain }] || Changes.Values.All(static change => change > 0))
                 return false;
             var numbers = Number().Matches(Read).Select(static number => long.Parse(number.Value)).ToHashSet();
             return !numbers.Contains(gain) && !numbers.Any(number => numbers.Contains(gain - number));

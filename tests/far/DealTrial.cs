@@ -18,12 +18,6 @@ public sealed partial class DealTrial(FarGame game, ulong seed)
 {
     private const int MostPresses = 8, TroublesPerDeal = 2;
 
-    /// <summary>What is spent and earned in many windows.</summary>
-    private static readonly int[] money =
-    [
-        Currency.Stamina, Currency.Gold, Currency.Diamonds, Currency.SmallDraws, Currency.GreatDraws, Currency.PetDraws, Currency.PetFood,
-    ];
-
     private readonly Luck luck = new(seed);
     private readonly Dictionary<string, int> timesPressed = [];
 
@@ -137,7 +131,7 @@ public sealed partial class DealTrial(FarGame game, ulong seed)
     private void FillPurse(int amount)
     {
         var session = game.Server.Players.Values.Single();
-        foreach (var currency in money)
+        foreach (var currency in Deal.Money)
         {
             session.Character!.Purse.SetAmount(currency, amount);
             session.SendResult(PDWorldClientToClientSC.CMD_DEFINE.CMD_UPDATE_MONEY, currency, amount, 0);
