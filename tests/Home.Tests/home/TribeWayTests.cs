@@ -175,13 +175,13 @@ public sealed class TribeWayTests : ScreenTest
     }
 
     [Fact]
-    public void What_has_come_while_the_letters_were_put_away_is_not_shown_with_a_later_one()
+    public void What_has_come_while_the_letters_were_put_away_is_listed_then_and_not_with_a_later_one()
     {
         const string open = "click FunctionBtn\nrun 0.5\nclick Mail_Button/Press\nwait Mail\nrun 1\n";
         IsLineSlow = true;
         Play(open + "click GetRewardBtn\nrun 0.2\nback\nrun 0.5");
         IsLineSlow = false;
-        Play("run 1\nday 2\nrun 2\n" + open
+        Play("wait ShowGetReward\nrun 1\nclick ShowGetReward/SureBtn\nrun 1\nday 2\nrun 2\n" + open
             + "click Item_(1)/node/Button_Open\nwait MailInfo\nrun 1\nexpect Text_Get Claim\nclick Button_Get\nrun 2\nexpect Text_Get Delete");
         Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_ShowGetReward));
     }
