@@ -46,7 +46,7 @@ public sealed partial class Purse
     /// <summary>Does the same, and opens the window. Gold, diamonds and the like need none: they fly to their places in the bar.</summary>
     public void ShowGains(Action claim) => ListGains(claim, static gains =>
     {
-        if (gains.Exists(static gain => gain.type == 0 || gain.id > Currency.PetFood))
+        if (gains.Exists(static gain => gain.type == 0 || !IsInBar(gain.id)))
             Notice.Send(NotifyConst.Windows.Gains, gains);
     });
 
@@ -65,15 +65,19 @@ public sealed partial class Purse
 
     public void AwaitGain(LocalSave.CurrencyFlyClass gain) => awaitedGains.Add(gain);
 
-    /// <summary>Awaits what a press at home has just brought, unless somebody does so already.</summary>
-    internal void AwaitGainOfPress(int currency, int count)
+    /// <summary>Awaits what a press at home has just brought, unless somebody does so already. What cannot fly is told in a message.</summary>
+    /// <param name="isTold">Whether there was a message already.</param>
+    internal void AwaitGainOfPress(int currency, int count, bool isTold)
     {
         if (count < 1 || PressedAt is not { } from || LocalSave.IsInBattle || awaitedGains.Exists(gain => gain.flyCurrencyType == currency))
             return;
-        if (currency <= Currency.PetFood)
+        var hasIcon = !Enum.IsDefined(Currency.TypeOf(currency)); // some numbers mean another one
+        if (IsInBar(currency))
             awaitedGains.Insert(0, new(currency, count.ToString(), from));
-        else if (GainTips.AreShownOf(currency) && !Enum.IsDefined(Currency.TypeOf(currency))) // some numbers mean another icon
+        else if (hasIcon && GainTips.AreShownOf(currency))
             PlayFly?.Invoke(Currency.TypeOf(currency), count, from, isReward: false);
+        else if (!hasIcon && !isTold)
+            GainTips.ShowCurrency(currency, count);
     }
 
     /// <summary>Forgets the gains that were awaited, and awaits the currencies among these rewards.</summary>
@@ -85,7 +89,7 @@ public sealed partial class Purse
     {
         ForgetAwaited();
         foreach (var (index, money) in rewards.Index())
-            if (money is { type: (int)PropType.eCurrency, id: > 0, count: > 0 })
+            if (money is { type: (int)PropType.eCurrency, count: > 0 } && IsInBar(money.id))
                 AwaitGain(new(money.id, money.count.ToString(), positionOf(index)));
     }
 
@@ -109,7 +113,7 @@ public sealed partial class Purse
     /// <returns>False for a payment, and for money that has no place in the bar.</returns>
     public bool TryWithhold(int currency, int owned, int gain)
     {
-        if (gain < 1 || currency is < 1 or > Currency.PetFood)
+        if (gain < 1 || !IsInBar(currency))
             return false;
         withheld[currency] = withheld.GetValueOrDefault(currency) + gain;
         save.Money.Receive(currency, owned, gain, MaxShowSeconds);
@@ -150,6 +154,10 @@ public sealed partial class Purse
         if (save.Money.Land(currency, count))
             UpdateCurrencyUI();
     }
+
+    /// <summary>Whether a currency has a place in the bar, where its gains can be seen to arrive.</summary>
+    private static bool IsInBar(int currency) =>
+        currency is > 0 and <= Currency.PetFood and not (Currency.SmallDraws or Currency.GreatDraws);
 
     /// <summary>
     /// Takes the next awaited gain, if it is of this currency. Of diamonds all gains are taken, since a purchase brings several at once.

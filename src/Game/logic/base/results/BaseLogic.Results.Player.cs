@@ -40,7 +40,7 @@ public sealed partial class BaseLogic
         if (IsCurrentShow(source))
             GainTips.ShowCurrency(type, amount - oldAmount);
         if (!HasOwnWindow(source))
-            Save.Purse.AwaitGainOfPress(type, amount - oldAmount);
+            Save.Purse.AwaitGainOfPress(type, amount - oldAmount, isTold: IsCurrentShow(source));
         if (!IsSecret(source) || !Save.Purse.TryWithhold(type, amount, amount - oldAmount))
             Save.Purse.ShowChanged(type, isGain: amount >= oldAmount);
         badgeRefresh.Schedule();
