@@ -5,6 +5,8 @@ public sealed class Button : Control, IPointerClick
 {
     public Action? Click { get; set; }
 
+    protected override bool HasWork => Click is not null;
+
     public void OnPointerClick(PointerEvent e)
     {
         if (IsUsable && Click is { } work)

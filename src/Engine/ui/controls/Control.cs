@@ -17,8 +17,24 @@ public abstract class Control : Component
     /// </summary>
     public bool IsSwitch { get; set; }
 
+    /// <summary>What is seen as the control. Many show nothing themselves, but fill a cell.</summary>
+    public SceneObject Look
+    {
+        get
+        {
+            var isBare = Transform.ChildCount == 0 && SceneObject.GetComponent<Graphic>() is null;
+            return isBare && Transform.Parent is RectTransform cell && cell.Size == Rect.Size ? cell.SceneObject : SceneObject;
+        }
+    }
+
+    /// <summary>Whether it is seen as something to press. What is as wide as the screen only closes what lies before it.</summary>
+    internal bool IsButton => Interactable && HasWork && Rect.Size.X < UiScreen.Width;
+
     /// <summary>Whether the control answers the player now.</summary>
     public bool IsUsable => IsSwitchedOn && !CanvasGroup.IgnoresPresses(SceneObject);
+
+    /// <summary>Whether a press does something, if the control can be used.</summary>
+    protected virtual bool HasWork => false;
 
     /// <summary>Whether the control would answer, had it been there for long enough.</summary>
     protected bool IsSwitchedOn

@@ -32,6 +32,8 @@ public sealed class Toggle : Control, IPointerClick
         }
     }
 
+    protected override bool HasWork => true;
+
     /// <summary>Of a group one always stays on.</summary>
     private bool MustStayOn => isOn && Group?.SelectedToggle == this;
 

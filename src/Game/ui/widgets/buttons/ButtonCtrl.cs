@@ -45,6 +45,8 @@ public partial class ButtonCtrl : Control, IPointerDown, IPointerUp, IPointerEnt
 
     public bool Enable => Interactable;
 
+    protected override bool HasWork => onClick is not null;
+
     public void SetDepondNet(bool value) => needsNetwork = value;
 
     public virtual void SetEnable(bool value)
