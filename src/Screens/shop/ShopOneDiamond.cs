@@ -91,8 +91,11 @@ public sealed partial class ShopItemDiamond : Component
         Button_Get.onClick = () =>
         {
             // A second tap would buy again.
-            CanvasGroup.IgnorePresses(SceneObject, GameConfig.GetValue<float>(WareCard.RestSecondsRow));
+            Button_Get.SetEnable(false);
+            Tweens.After(GameConfig.GetValue<float>(WareCard.RestSecondsRow), () => Button_Get.SetEnable(true)).InRealTime().EndWith(this);
             Save.OnCharge(row.ID, (int)Com.Define.UI_EVENT_TYPE.UI_EVENT_ACCOUNT_CHARGE);
         };
     }
+
+    protected override void OnEnable() => Button_Get.SetEnable(true);
 }
