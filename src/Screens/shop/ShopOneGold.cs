@@ -40,6 +40,7 @@ public sealed partial class ShopOneGold() : ShopGrid<ShopItemGold>("UIPanel/Shop
     {
         if (PriceOf(index) > Save.CurrencyData[Currency.Diamonds])
         {
+            TipsUIManager.Instance.Show(ETips.Tips_DiamondNotEnough); // the way may be short: diamonds are sold on the same page
             GoToDiamondShop();
             return;
         }
