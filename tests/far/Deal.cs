@@ -65,6 +65,9 @@ public sealed partial record Terms(string Words, string Pictures, bool IsQuestio
     /// <summary>How far above or below a button its row reaches, in units.</summary>
     private const float Row = 170;
 
+    /// <summary>Says in how many seconds a question says yes by itself.</summary>
+    private const string Countdown = "CountDownText";
+
     public static Terms Beside(Control button)
     {
         var view = WindowUI.GetView(Presser.Front)!;
@@ -73,6 +76,7 @@ public sealed partial record Terms(string Words, string Pictures, bool IsQuestio
         var graphics = new List<Graphic>();
         view.GetComponentsInChildren(graphics);
         graphics.RemoveAll(graphic => !graphic.SceneObject.ActiveInHierarchy || !isQuestion && MathF.Abs(HeightOf(graphic) - height) > Row);
+        graphics.RemoveAll(static graphic => graphic.SceneObject.Name == Countdown);
         return new(string.Join('|', graphics.OfType<Label>().Select(static label => PassingTime().Replace(label.Text, ""))),
             string.Join('|', graphics.OfType<Image>().Select(static image => image.Sprite?.Name)), isQuestion);
     }
