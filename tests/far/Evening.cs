@@ -174,5 +174,6 @@ public sealed partial class Evening
         presser = new(game.Server);
         livesBefore = -1;
         Singletons.Get<LogBook>().Written += Hear;
+        _ = new DeadButtons(Note);
     }
 }

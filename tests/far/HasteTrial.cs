@@ -21,18 +21,19 @@ public sealed class HasteTrial(FarGame game, ulong seed)
     public IEnumerable<string> Try()
     {
         List<Deed> deeds = [];
-        List<string> steps = [], requests = [], symptoms = [];
+        List<string> steps = [], requests = [], symptoms = [], deadButtons = [];
         var isComparable = false;
         Beginning beginning = null!;
         var far = Play(player =>
         {
             beginning = Beginning.Draw(luck);
             player.Begin(beginning);
+            _ = new DeadButtons(deadButtons.Add);
             steps = player.PressOn(FewestPresses + luck.Draw(MostPresses - FewestPresses + 1), luck, timesPressed);
             deeds = [.. player.Deeds];
             requests = [.. game.Line.Requests];
             isComparable = player.IsComparable;
-            symptoms = Symptoms.FindLasting(game);
+            symptoms = [.. Symptoms.FindLasting(game), .. deadButtons];
         });
         Presses += steps.Count;
         var isUnlike = isComparable && IsUnlikeNear();
