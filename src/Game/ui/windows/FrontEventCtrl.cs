@@ -5,6 +5,8 @@ namespace Game.Ui;
 /// <summary>The frame around a pop-up. It swings in when the window opens and out when it closes, even while the game is paused.</summary>
 public sealed class FrontEventCtrl : Component
 {
+    private const string Showing = "FrontEvent_Show", ShowingAgain = "FrontEvent_Again", Hiding = "FrontEvent_Hide";
+
     private MotionPlayer? motions;
 
     /// <summary>Finds the component that moves the frame.</summary>
@@ -13,8 +15,13 @@ public sealed class FrontEventCtrl : Component
     /// <summary>Swings the frame in or out. While it swings out it does not react to taps, so that a double tap acts only once.</summary>
     public void Play(bool isOpening)
     {
-        SceneObject.GetOrAddComponent<CanvasGroup>().Interactable = isOpening;
+        var group = SceneObject.GetOrAddComponent<CanvasGroup>();
+        group.Interactable = isOpening;
         Init();
-        motions!.Play(isOpening ? "FrontEvent_Show" : "FrontEvent_Hide");
+        // When a question follows another one, what lies beneath both would flash up if the frame came from nothing.
+        var isStillSeen = motions!.PlayingMotion == Hiding;
+        if (isOpening && isStillSeen)
+            group.Alpha = 1;
+        motions.Play(isOpening ? isStillSeen ? ShowingAgain : Showing : Hiding);
     }
 }
