@@ -9,9 +9,10 @@ public static class Growing
 
     private const float PopSeconds = 0.15f;
 
-    /// <summary>Hides parts until their turn comes.</summary>
+    /// <summary>Hides parts until their turn comes. First they get the size that their list gives them: it leaves scaled ones as they are.</summary>
     public static void Shrink(params ReadOnlySpan<Transform> parts)
     {
+        Singletons.Get<UiScreen>().UpdateLayout();
         foreach (var part in parts)
             part.LocalScale = Vector3.Zero;
     }
