@@ -58,7 +58,7 @@ public sealed class WindowCacheData
             .Select(static window => Canvas.TopOrderOf(window.obj!)).DefaultIfEmpty().Max();
 
     /// <summary>Whether it comes and goes by fading when it has no frame.</summary>
-    private bool FadesAlone => UIResourceDefine.GetWindowData(name).Place == WindowPlace.InTurn;
+    private bool FadesAlone => UIResourceDefine.GetWindowData(name).Place is WindowPlace.InTurn or WindowPlace.Fixed;
 
     private bool IsInTurn => IsOpen && obj.Exists()
         && UIResourceDefine.GetWindowData(name).Place is (WindowPlace.InTurn or WindowPlace.Page);
