@@ -16,7 +16,7 @@ public static class FarBench
 {
     public const string Player = "player-far-away";
 
-    private const string AtHome = "home", Evenings = "evening", Battles = "battle", Starts = "start", Deals = "deal";
+    private const string AtHome = "home", Evenings = "evening", Battles = "battle", Starts = "start", Deals = "deal", Leavers = "leaver";
 
     /// <summary>With so many he can set off all evening.</summary>
     private const int Keys = 100;
@@ -25,7 +25,8 @@ public static class FarBench
     private const int StampsOnPass = 30;
 
     /// <summary>How often each is done for a seed.</summary>
-    private const int TriesAtHome = 10, BattlesPerEvening = 3, PressesPerBattle = 25, BattlesPerMode = 2, StartsPerPlayer = 10;
+    private const int TriesAtHome = 10, PlacesPerLeaver = 6, BattlesPerEvening = 3, PressesPerBattle = 25, BattlesPerMode = 2,
+        StartsPerPlayer = 10;
 
     /// <summary>On one of them each event is open.</summary>
     private static readonly int[] days = [1, 4, 9, 12, 16, 18, 24, 28, 30];
@@ -62,6 +63,9 @@ public static class FarBench
             case [Deals, var player, var day, var seed]:
                 MakeDeals(player, int.Parse(day), ulong.Parse(seed));
                 break;
+            case [Leavers, var player, var day, var seed]:
+                LeaveEarly(player, int.Parse(day), ulong.Parse(seed));
+                break;
             case [Evenings, var player, var seed]:
                 LiveEvening(player, ulong.Parse(seed));
                 break;
@@ -86,6 +90,7 @@ public static class FarBench
             {
                 yield return [AtHome, player, $"{day}", seed];
                 yield return [Deals, player, $"{day}", seed];
+                yield return [Leavers, player, $"{day}", seed];
             }
     }
 
@@ -119,6 +124,16 @@ public static class FarBench
         for (var tries = 0; tries < TriesAtHome; tries++)
             Tell(trial.Try());
         Count("deals", trial.Deals);
+    }
+
+    private static void LeaveEarly(string player, int day, ulong seed)
+    {
+        using var game = new FarGame(seed);
+        game.KeepPlayer(Players.All[player], day);
+        var trial = new LeaverTrial(game, seed);
+        trial.Search(PlacesPerLeaver);
+        Tell(trial.Leave());
+        Count("gains", trial.Gains);
     }
 
     private static void LiveEvening(string player, ulong seed)

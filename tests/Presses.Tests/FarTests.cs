@@ -36,6 +36,18 @@ public sealed class FarTests
     }
 
     [Fact]
+    public void Who_leaves_before_a_far_server_answers_is_told_of_the_same_gains_as_next_to_it()
+    {
+        const int places = 3;
+        using var game = new FarGame(Seed);
+        game.KeepPlayer(Players.All[Players.Settler], day: 1);
+        var trial = new LeaverTrial(game, Seed);
+        trial.Search(places);
+        Assert.NotEqual(0, trial.Gains);
+        Assert.Equal([], trial.Leave());
+    }
+
+    [Fact]
     public void A_first_evening_over_a_line_that_breaks_leads_on_from_battle_to_battle()
     {
         const int battles = 2, pressesBetween = 15;

@@ -14,6 +14,9 @@ public sealed class HasteTrial(FarGame game, ulong seed)
     private readonly Luck luck = new(seed);
     private readonly Dictionary<string, int> timesPressed = [];
 
+    /// <summary>What the player was told in the last play.</summary>
+    private GainWatch watch = null!;
+
     public int Presses { get; private set; }
 
     /// <summary>One more try from the kept game on.</summary>
@@ -35,6 +38,7 @@ public sealed class HasteTrial(FarGame game, ulong seed)
             isComparable = player.IsComparable;
             symptoms = [.. Symptoms.FindLasting(game), .. deadButtons];
         });
+        var told = watch.Close(); // the next play has its own
         Presses += steps.Count;
         var isUnlike = isComparable && IsUnlikeNear();
         if (isUnlike)
@@ -50,6 +54,8 @@ public sealed class HasteTrial(FarGame game, ulong seed)
                 nearRequests = [.. game.Line.Requests];
                 hasMissed = player.HasMissed;
             });
+            if (!hasMissed)
+                symptoms.AddRange(GainWatch.Compare(told, watch.Close()));
             var differences = Records.Differences(far, near);
             if (hasMissed || differences.Count == 0 || requests.Order().SequenceEqual(nearRequests.Order()))
                 return false;
@@ -94,6 +100,7 @@ public sealed class HasteTrial(FarGame game, ulong seed)
         game.OpenKept();
         FarGame.Do("wait Account 30\nrun 0.5\nclick enterGameButton\nwait Main 30\nrun 1.5");
         var player = new HastyPlayer(game);
+        watch = new(game);
         act(player);
         player.LookAround();
         return Records.Copy(game.Me!);

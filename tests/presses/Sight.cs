@@ -95,7 +95,7 @@ public static class Sight
     public static Dictionary<(int Type, int Id), long> Wealth(GameServer server)
     {
         var me = server.Players.Values.Single().Character!;
-        var things = me.Bag.GetItemList().Where(static item => item.IsValid()).GroupBy(static item => (0, (int)item.ItemID))
+        var things = ((DItemBox[])[me.Bag, me.Equipment.EquipBoxInfo, me.Bank.BankBox]).SelectMany(static box => box.GetItemList()).Where(static item => item.IsValid()).GroupBy(static item => (0, (int)item.ItemID))
             .ToDictionary(static same => same.Key, static same => same.Sum(static item => (long)item.StackCount));
         for (var currency = 1; currency < CurrencyHelper.CharCurrencyNum; currency++)
             things[(1, currency)] = me.Purse.GetAmount(currency);
