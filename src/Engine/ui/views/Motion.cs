@@ -1,7 +1,7 @@
 namespace Engine.Ui;
 
 /// <summary>A movement of the theme: how the place, size, turn and opacity of a node differ from those at rest, moment by moment.</summary>
-public sealed record Motion(string Name, float Seconds, bool Loops, IReadOnlyDictionary<string, (float At, float Value)[]> Tracks)
+public sealed record Motion(string Name, float Seconds, bool Loops, Dictionary<string, (float At, float Value)[]> Tracks)
 {
     /// <summary>The value of one track at a part of the way; the rest value when nothing moves it.</summary>
     public float ValueAt(string track, float playedPart, float restValue)

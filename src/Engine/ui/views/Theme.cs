@@ -45,6 +45,9 @@ public sealed class Theme
     [ForScripts]
     public IEnumerable<string> Skins => skins.Keys;
 
+    [ForScripts]
+    public IEnumerable<Motion> Motions => motions.Values;
+
     /// <summary>Reads a colour: one of the theme ("ink"), the same with an opacity in percent ("ink/40"), or #RRGGBB.</summary>
     public bool TryColor(string text, out Color color)
     {
