@@ -94,6 +94,9 @@ switch (args)
     case ["far", .. var evenings]:
         Environment.ExitCode = FarBench.Run(evenings);
         return;
+    case ["blinks", .. var players]:
+        Environment.ExitCode = BlinkBench.Run(players);
+        return;
     case ["lives", .. var things]:
         Environment.ExitCode = LifeBench.Run(things);
         return;
@@ -152,6 +155,9 @@ static void Play(string[] words)
             break;
         case [PetBench.Player, var pet, var chapter]:
             PetPlayer.Play(int.Parse(pet), int.Parse(chapter));
+            break;
+        case [BlinkBench.Player, var player, var folder]:
+            BlinkBench.Look(player, folder);
             break;
         case [SightBench.Player, var player, var day]:
             SightBench.Tell(player, int.Parse(day));

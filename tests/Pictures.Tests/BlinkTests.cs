@@ -8,7 +8,7 @@ public sealed class BlinkTests
 {
     private const int Width = 60, Height = 80, Frames = 60;
 
-    private static readonly Vector3 page = new(120, 200, 90), window = new(250, 240, 220), veil = new(35, 20, 70), icon = new(210, 60, 50);
+    private static readonly Vector3 page = new(120, 200, 90), window = new(250, 240, 220), veil = new(44, 26, 66), icon = new(210, 60, 50);
 
     [Theory]
     [InlineData(2, true)]

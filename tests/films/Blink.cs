@@ -14,14 +14,22 @@ public sealed record Blink(int First, int Last, int[] Cells)
     /// <summary>Nobody sees what is gone in the next frame, and what stays longer is no blink.</summary>
     private const int FewestFrames = 2, MostFrames = 15;
 
-    /// <summary>How many cells change together when everybody sees it.</summary>
-    private const int FewestCells = 24;
+    /// <summary>As long as a window fades.</summary>
+    private const int MostFramesOfWindow = 9;
+
+    /// <summary>A fiftieth of the camera's picture.</summary>
+    private const int FewestCells = 70;
 
     /// <summary>How far apart two colours are when everybody sees the difference.</summary>
     private const float Difference = 40;
 
+    private const float VeilOpacity = 0.78f;
+
     /// <summary>All lies beneath such a veil while a window is open.</summary>
-    private static readonly Vector3 veil = new(35, 20, 70);
+    private static readonly Vector3 veil = new(44, 26, 66);
+
+    /// <summary>Whether it is large enough for everybody to see it.</summary>
+    public bool IsSeen => Cells.Length >= FewestCells;
 
     /// <summary>All that blinks in pictures of frames that follow each other, the largest first.</summary>
     public static List<Blink> FindAll(IReadOnlyList<Shot> shots)
@@ -55,11 +63,15 @@ public sealed record Blink(int First, int Last, int[] Cells)
     public static bool IsChange(Shot before, Shot after) =>
         before.Cells.Zip(after.Cells).Count(static cell => Vector3.Distance(cell.First, cell.Second) > Difference) >= FewestCells;
 
-    /// <summary>Whether a colour changes at once. One that fades changes nearly as much just before or afterwards.</summary>
+    /// <summary>
+    /// Whether a colour changes at once. One that fades changes just before or afterwards, too, though not as much: where many layers fade
+    /// together, they do most of it in one frame.
+    /// </summary>
     private static bool IsCut(ReadOnlySpan<Vector3> colours, int frame)
     {
+        const float softShare = 0.25f;
         var change = ChangeIn(colours, frame);
-        return change > Difference && change - Math.Max(ChangeIn(colours, frame - 1), ChangeIn(colours, frame + 1)) > Difference;
+        return change > Difference && Math.Max(ChangeIn(colours, frame - 1), ChangeIn(colours, frame + 1)) < softShare * change;
 
         static float ChangeIn(ReadOnlySpan<Vector3> colours, int frame) =>
             frame <= 0 || frame >= colours.Length ? 0 : Vector3.Distance(colours[frame - 1], colours[frame]);
@@ -70,27 +82,41 @@ public sealed record Blink(int First, int Last, int[] Cells)
     /// </summary>
     private static (int First, int Last)? FindSpan(ReadOnlySpan<Vector3> colours, int cut)
     {
-        var (before, after) = (colours[cut - 1], colours[cut]);
+        var before = colours[cut - 1];
+        var after = colours[cut];
         var end = colours[Math.Min(cut + MostFrames, colours.Length - 1)];
         var last = cut - 1;
         while (last + 1 < colours.Length && IsForeign(colours[last + 1], before, end))
             last++;
-        if (last - cut + 1 >= FewestFrames)
+        if (IsShort(last - cut + 1, IsCut(colours, last + 1)))
             return (cut, last);
 
         var start = colours[Math.Max(cut - 1 - MostFrames, 0)];
         var first = cut;
         while (first > 0 && IsForeign(colours[first - 1], start, after))
             first--;
-        return cut - first >= FewestFrames ? (first, cut - 1) : null;
+        return IsShort(cut - first, IsCut(colours, first)) ? (first, cut - 1) : null;
     }
 
-    /// <summary>Whether a colour is no mixture of two others, with or without a veil that comes or goes meanwhile.</summary>
+    /// <summary>What comes or goes softly at one end belongs to a window that opens or closes, or else to a show that takes its time.</summary>
+    private static bool IsShort(int frames, bool hasTwoCuts) => frames >= FewestFrames && frames <= (hasTwoCuts ? MostFrames : MostFramesOfWindow);
+
+    /// <summary>
+    /// Whether a colour is no mixture of two others, with or without a veil that comes or goes meanwhile, and neither stays beneath such a veil
+    /// nor has lain there. The further the two are apart, the less it strikes the eye.
+    /// </summary>
     private static bool IsForeign(Vector3 colour, Vector3 before, Vector3 after)
     {
-        var mayBeVeiled = Vector3.Distance(before, after) > Difference;
-        return DistanceToLine(colour, before, after) > Difference && !(mayBeVeiled && DistanceToTriangle(colour, before, after, veil) <= Difference);
+        const float tolerance = 0.25f;
+        var change = Vector3.Distance(before, after);
+        var least = Difference + tolerance * change;
+        if (DistanceToLine(colour, before, after) <= least)
+            return false;
+        return change <= Difference
+            || (DistanceToTriangle(colour, before, after, veil) > least && !IsVeiled(after, colour) && !IsVeiled(before, colour));
     }
+
+    private static bool IsVeiled(Vector3 colour, Vector3 bare) => Vector3.Distance(colour, Vector3.Lerp(bare, veil, VeilOpacity)) < Difference;
 
     private static float DistanceToLine(Vector3 point, Vector3 from, Vector3 to)
     {

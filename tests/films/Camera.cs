@@ -15,9 +15,10 @@ public sealed class Camera : IDisposable
 
     private readonly Host host = new(new() { Headless = true, Size = (Width, Height) });
 
-    /// <summary>What swings or grows when it comes stays in its place from now on, and only fades: so each cell shows one thing.</summary>
+    /// <summary>Models stand still from now on, and what swings or grows when it comes only fades: so each cell shows one thing after the other.</summary>
     public Camera()
     {
+        Singletons.Get<ModelPictures>().AreStill = true;
         foreach (var motion in Singletons.Get<ViewFiles>().Theme.Motions)
             foreach (var movement in (ReadOnlySpan<string>)["x", "y", "scale", "turn"])
                 motion.Tracks.Remove(movement);

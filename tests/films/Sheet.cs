@@ -9,7 +9,8 @@ public static class Sheet
 
     public static void Save(string file, IReadOnlyList<Shot> shots)
     {
-        var (width, height) = (shots[0].Width + Gap, shots[0].Height + Gap);
+        var width = shots[0].Width + Gap;
+        var height = shots[0].Height + Gap;
         var rows = (shots.Count + Columns - 1) / Columns;
         var sheet = new byte[Columns * width * rows * height * 4];
         for (var i = 0; i < shots.Count; i++)

@@ -11,7 +11,9 @@ public sealed class Shot
     /// <param name="pixels">Four bytes each, from the lowest row up.</param>
     public Shot(byte[] pixels, int width, int height)
     {
-        (Pixels, Width, Height) = (pixels, width, height);
+        Pixels = pixels;
+        Width = width;
+        Height = height;
         Columns = width / CellSize;
         Cells = new Vector3[Columns * (height / CellSize)];
         for (var y = 0; y < height; y++)
@@ -19,7 +21,7 @@ public sealed class Shot
             {
                 var pixel = (y * width + x) * 4;
                 var colour = new Vector3(pixels[pixel], pixels[pixel + 1], pixels[pixel + 2]);
-                Cells[y / CellSize * Columns + x / CellSize] += colour / (CellSize * CellSize);
+                Cells[(y / CellSize) * Columns + x / CellSize] += colour / (CellSize * CellSize);
             }
     }
 

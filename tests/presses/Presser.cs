@@ -73,6 +73,14 @@ public sealed partial class Presser
     /// <summary>Presses at most.</summary>
     public int Most { get; init; } = int.MaxValue;
 
+    /// <summary>Whether a finger taps twice where it can.</summary>
+    public bool IsHasty { get; init; } = true;
+
+    /// <summary>
+    /// Does what is about to happen, a press or the closing of a window, but not a swipe. Whoever wants to see what comes of it may let time pass.
+    /// </summary>
+    public Action<string, Action> Watch { get; init; } = static (_, act) => act();
+
     /// <summary>Where it begins.</summary>
     public IReadOnlyList<PAGE_TYPE> Pages { get; init; } = Enum.GetValues<PAGE_TYPE>();
 
@@ -168,7 +176,8 @@ public sealed partial class Presser
         hearing.Forget();
         flown.Clear();
         var hasNextStep = false; // what the first tap has brought, such as a next level with its own price
-        Act(control, isHasty: true, () => hasNextStep = IsShown(control) && Sight.ReadBeside(control, view) != beside);
+        var watch = control is ScrollView ? static (_, act) => act() : Watch;
+        watch(NameOf(control), () => Act(control, IsHasty, () => hasNextStep = IsShown(control) && Sight.ReadBeside(control, view) != beside));
         Run(Settle);
         // Whoever taps twice on what is still there means it twice, and the second time can cost more.
         var hasTappedTwice = hands.HasTappedTwice;

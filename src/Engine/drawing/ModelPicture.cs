@@ -88,6 +88,10 @@ public sealed class ModelPictures : ILayer, IDisposable
     private SharedCanvas? canvas;
     private int frame;
 
+    /// <summary>Whether each stays as it was first drawn: they take most of the time, and not everybody looks at how models move.</summary>
+    [ForScripts]
+    public bool AreStill { get; set; }
+
     internal List<ModelPicture> All { get; } = [];
 
     public void Draw(Graphics graphics, float blend)
@@ -96,7 +100,7 @@ public sealed class ModelPictures : ILayer, IDisposable
         for (var i = 0; i < All.Count; i++)
         {
             var picture = All[i];
-            var isItsTurn = !picture.IsDrawn || (frame + i) % picture.Interval == 0;
+            var isItsTurn = !picture.IsDrawn || (!AreStill && (frame + i) % picture.Interval == 0);
             if (!picture.IsVisible || !isItsTurn)
                 continue;
             painter ??= new(graphics);
