@@ -60,6 +60,17 @@ public static class WholeGame
         return server;
     }
 
+    /// <summary>As <see cref="StartAlike"/>, and the player comes home on a day.</summary>
+    public static InnerServer StartAtHome(string folder, int day)
+    {
+        var server = StartAlike(folder);
+        GameRandom.Seed(1);
+        Do($"day {day}\n{ComeHome}");
+        if (Game.Ui.WindowUI.IsWindowOpened(Game.Ui.WindowID.WindowID_OffLine))
+            Do("click rewardBtn\nrun 3"); // it comes again when anything else closes it
+        return server;
+    }
+
     public static void Do(string steps)
     {
         using var driver = new Driver(new("bench", new StringReader(steps), waitsForInput: true), static _ => { });

@@ -1,7 +1,6 @@
 using System.Text.RegularExpressions;
 using Benchmarks;
 using Engine;
-using Game.Ui;
 using LocalServer;
 using Presses;
 
@@ -16,7 +15,7 @@ public sealed partial class FilmedHome : IDisposable
 
     public FilmedHome(string player, int day)
     {
-        using (var first = Start(1))
+        using (var first = WholeGame.StartAtHome(folder, day: 1))
         {
             WholeGame.Do("type Name_InputField Acorn\nclick TrueButton\nrun 1.5");
             var me = first.Game.Players.Values.Single().Character!;
@@ -27,7 +26,7 @@ public sealed partial class FilmedHome : IDisposable
         Singletons.Reset();
         Desktop.Catalogues.Register();
         camera = new();
-        server = Start(day);
+        server = WholeGame.StartAtHome(folder, day);
     }
 
     /// <summary>Presses what there is at home, and films each kind of press once.</summary>
@@ -57,16 +56,6 @@ public sealed partial class FilmedHome : IDisposable
         server.Dispose();
         camera.Dispose();
         Directory.Delete(folder, recursive: true);
-    }
-
-    private InnerServer Start(int day)
-    {
-        var game = WholeGame.StartAlike(folder);
-        GameRandom.Seed(1);
-        WholeGame.Do($"day {day}\n{WholeGame.ComeHome}");
-        if (WindowUI.IsWindowOpened(WindowID.WindowID_OffLine))
-            WholeGame.Do("click rewardBtn\nrun 3"); // it comes again when anything else closes it
-        return game;
     }
 
     /// <summary>A press with another price is no other press.</summary>
