@@ -89,7 +89,6 @@ public sealed class ModelPictures : ILayer, IDisposable
     private int frame;
 
     /// <summary>Whether each stays as it was first drawn: they take most of the time, and not everybody looks at how models move.</summary>
-    [ForScripts]
     public bool AreStill { get; set; }
 
     internal List<ModelPicture> All { get; } = [];
