@@ -28,7 +28,7 @@ public enum TextRank
     Notice,
 }
 
-/// <summary>A text of the battle, or the plate on which it stands. It fades while something that matters more lies over it.</summary>
+/// <summary>A text of the battle, or the plate on which it stands. It fades while something that matters more lies over it, or nobody needs it.</summary>
 public sealed class BattleText : Component, ILateUpdate
 {
     /// <summary>Shares of its strength in a second.</summary>
@@ -42,6 +42,20 @@ public sealed class BattleText : Component, ILateUpdate
     private CanvasGroup? fading;
 
     public TextRank Rank { get; private set; } = TextRank.Notice;
+
+    /// <summary>Whether there is a use for it now. Otherwise touches go through it, too.</summary>
+    public bool IsNeeded
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            fading ??= SceneObject.GetOrAddComponent<CanvasGroup>();
+            fading.BlocksTouches = value;
+        }
+    } = true;
 
     /// <summary>Where on the screen it stands; empty when nothing is written.</summary>
     internal Rect Area { get; private set; }
@@ -79,11 +93,13 @@ public sealed class BattleText : Component, ILateUpdate
             return;
         }
 
-        var isCovered = texts.IsCovered(this);
-        if (fading is null && !isCovered)
+        if (!IsNeeded)
+            Area = default;
+        var isShown = IsNeeded && !texts.IsCovered(this);
+        if (fading is null && isShown)
             return;
         fading ??= SceneObject.GetOrAddComponent<CanvasGroup>();
-        fading.Alpha = Math.Clamp(fading.Alpha + (isCovered ? -1 : 1) * FadeSpeed * GameTime.Delta, 0, 1);
+        fading.Alpha = Math.Clamp(fading.Alpha + (isShown ? 1 : -1) * FadeSpeed * GameTime.Delta, 0, 1);
     }
 
     protected override void Awake() => label = SceneObject.GetComponent<Label>();
@@ -91,7 +107,7 @@ public sealed class BattleText : Component, ILateUpdate
     protected override void OnEnable()
     {
         Area = default;
-        fading?.Alpha = 1;
+        fading?.Alpha = IsNeeded ? 1 : 0;
         texts.Add(this);
     }
 

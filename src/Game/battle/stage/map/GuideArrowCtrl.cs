@@ -58,6 +58,7 @@ public sealed class GuideArrowCtrl : Component, ILateUpdate
     private RectTransform? tip;
     private Label? label;
     private Button? refreshButton;
+    private BattleText? refreshText;
 
     public Target index { get; set; } = Target.Nothing;
 
@@ -177,7 +178,7 @@ public sealed class GuideArrowCtrl : Component, ILateUpdate
         refreshButton = newArrow.Find("RefesehBtn")?.GetComponent<Button>();
         refreshButton?.Click = AskForOtherRoom;
         if (refreshButton is not null)
-            BattleText.KeepClear(refreshButton.SceneObject, TextRank.Screen);
+            refreshText = BattleText.KeepClear(refreshButton.SceneObject, TextRank.Screen);
         newArrow.Find("RefesehBtn/Text")?.GetComponent<Label>()?.Text = GameTexts.Text("重置");
         newArrow.Find("RefesehBtn/shadow")?.Transform.LocalScale = new(1, 0, 1);
         return newArrow;
@@ -212,6 +213,7 @@ public sealed class GuideArrowCtrl : Component, ILateUpdate
             _ => ("", Map.GetRoomIcon((int)index), Map.GetRoomBgIcon((int)index)),
         };
         refreshButton?.SceneObject.SetActive(false);
+        refreshText?.IsNeeded = false;
         label = sign.Find("Text")?.GetComponent<Label>();
         if (IsDoor)
             label?.Text = Map.GetRoomName((int)index);
@@ -232,13 +234,16 @@ public sealed class GuideArrowCtrl : Component, ILateUpdate
             return;
         var toHero = hero.position - Transform.Position;
         var isHeroNear = MathF.Abs(toHero.X) < DoorReach && MathF.Abs(toHero.Z) < DoorReach;
-        if (refreshButton?.SceneObject is not { } button)
+        if (refreshButton?.SceneObject is not { } button || refreshText is null)
             return;
         // The button appears only with a key, but it stays when the last key has been used.
-        var isShown = isHeroNear && (button.ActiveSelf || Save.Purse.DestinyKeys() > 0);
-        if (isShown == button.ActiveSelf)
+        var wasShown = button.ActiveSelf && refreshText.IsNeeded;
+        var isShown = isHeroNear && (wasShown || Save.Purse.DestinyKeys() > 0);
+        if (isShown == wasShown)
             return;
-        button.SetActive(isShown);
+        if (isShown)
+            button.SetActive(true);
+        refreshText.IsNeeded = isShown; // it fades: who walks along the edge of its reach would see it flicker
         if (isShown)
             effects.PlayUIEffect(ButtonEffect, button.Find("Glow")?.Transform);
     }
