@@ -38,6 +38,9 @@ public sealed class GuideArrowCtrl : Component, ILateUpdate
 
     private const float BarHeight = EdgeDistance * 1.8f;
 
+    /// <summary>How far the picture moves when it shakes, in units of the screen. A door at the edge would lose its tip and get it back.</summary>
+    private const float ShakeReach = 24;
+
     /// <summary>How far above the hero's feet the sign hangs when he is at the door, in units of the screen.</summary>
     private const int HeightAboveHero = 190;
 
@@ -121,7 +124,7 @@ public sealed class GuideArrowCtrl : Component, ILateUpdate
         var halfSize = Singletons.Get<UiScreen>().Size / 2;
         var point = Utils.WorldToUIPoint(Transform.Position);
         var top = halfSize.Y - TopBarHeight();
-        var isOffScreen = MathF.Abs(point.X) > halfSize.X || point.Y > top || point.Y < -halfSize.Y;
+        var isOffScreen = MathF.Abs(point.X) > halfSize.X + ShakeReach || point.Y > top + ShakeReach || point.Y < -halfSize.Y - ShakeReach;
         var sideDistance = Math.Max(SideDistance, (label?.PreferredWidth ?? 0) / 2 + TextMargin);
         var rightEdge = halfSize.X - Utils.GaugeWidth;
         var x = Math.Clamp(point.X, sideDistance - halfSize.X, rightEdge - sideDistance);
