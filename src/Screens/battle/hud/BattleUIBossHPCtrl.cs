@@ -30,6 +30,8 @@ public sealed class BattleUIBossHPCtrl
     /// <summary>Lets the bar shrink to a new width, after a moment. Further blows do not make it wait longer.</summary>
     public void Reduce(float width)
     {
+        if (bar is not null && bar.Size.X < width)
+            SetWidth(width); // another boss has come
         if (!isShrinking)
         {
             isShrinking = true;
@@ -57,7 +59,12 @@ public sealed class BattleUIBossHPCtrl
             isShrinking = false;
         }
 
-        bar.Size = bar.Size with { X = width };
-        secondBar.Size = bar.Size;
+        SetWidth(width);
+    }
+
+    private void SetWidth(float width)
+    {
+        bar!.Size = bar.Size with { X = width };
+        secondBar!.Size = bar.Size;
     }
 }
