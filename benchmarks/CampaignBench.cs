@@ -40,7 +40,8 @@ public static class CampaignBench
         string[] Chosen() => modes.Intersect(chosen, StringComparer.OrdinalIgnoreCase).ToArray() is { Length: > 0 } named ? named : modes;
     }
 
-    private static string[] Names()
+    /// <summary>The names of all ways to fight.</summary>
+    public static string[] Names()
     {
         TableBench.Start();
         string[] names = [.. Mode.All().Select(static mode => mode.Name)];

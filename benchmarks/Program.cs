@@ -94,6 +94,12 @@ switch (args)
     case ["far", .. var evenings]:
         Environment.ExitCode = FarBench.Run(evenings);
         return;
+    case ["blinks"]:
+        Environment.ExitCode = BlinkBench.Run([]) + BattleBlinkBench.Run([]);
+        return;
+    case ["blinks", "battles", .. var modes]:
+        Environment.ExitCode = BattleBlinkBench.Run(modes);
+        return;
     case ["blinks", .. var players]:
         Environment.ExitCode = BlinkBench.Run(players);
         return;
@@ -164,6 +170,9 @@ static void Play(string[] words)
             break;
         case [DeedBench.Player, var creature]:
             DeedBench.Tell(int.Parse(creature));
+            break;
+        case [BattleBlinkBench.Player, var mode, var folder]:
+            BattleBlinkBench.Look(mode, folder);
             break;
         case [CampaignBench.Player, var first, var ending]:
             CampaignBench.Fight(first, Enum.Parse<Battles.Ending>(ending));
