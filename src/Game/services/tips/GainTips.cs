@@ -1,4 +1,5 @@
 using Game.Save;
+using Game.Ui;
 using Mvc.Patterns;
 using static Game.Save.LocalSave;
 
@@ -19,8 +20,10 @@ public static class GainTips
         Currency.Merit, Currency.Supplies, Currency.Renown, Currency.TrailMarks, Currency.HighMarks,
     ];
 
-    /// <summary>Whether the pets' basket is open. It shows by itself what it gives, after a moment of suspense.</summary>
-    private static bool IsBasketOpen => Facade.Instance.HasMediator("ChongWuBaoKuMediator");
+    /// <summary>
+    /// Whether the pets' basket shows what comes just now, after a moment of suspense. It does not know what was asked for on another page.
+    /// </summary>
+    private static bool IsShownByBasket => Facade.Instance.HasMediator("ChongWuBaoKuMediator") && !ServerWait.HasPlayerLeft;
 
     public static bool AreShownOf(int currency) => shownCurrencies.Contains(currency);
 
@@ -70,7 +73,7 @@ public static class GainTips
 
     /// <summary>Whether a message may be shown. There is none where a show tells of the gains.</summary>
     private static bool CanShow(bool alsoInBattle) =>
-        (alsoInBattle || !LocalSave.IsInBattle) && !IsBasketOpen;
+        (alsoInBattle || !LocalSave.IsInBattle) && !IsShownByBasket;
 
     private static void Show(string textID, int quality, string name, int count) => TipsUIManager.Instance.ShowGain(count,
         sum => LanguageManager.Instance.GetLanguageByTID(textID, LocalSave.QualityColors(quality).Hex, name, sum));
