@@ -94,6 +94,9 @@ public static class FarBench
             }
     }
 
+    /// <summary>Another number for each player on each day.</summary>
+    private static int TurnOf(string player, int day) => Players.All.Keys.ToList().IndexOf(player) * days.Length + Array.IndexOf(days, day);
+
     private static string[] ModeNames()
     {
         TableBench.Start();
@@ -107,8 +110,8 @@ public static class FarBench
         using var game = new FarGame(seed);
         game.KeepPlayer(Players.All[player], day);
         var trial = new HasteTrial(game, seed);
-        for (var tries = 0; tries < TriesAtHome; tries++)
-            Tell(trial.Try());
+        foreach (var beginning in Beginning.Draw(seed, TurnOf(player, day), TriesAtHome))
+            Tell(trial.Try(beginning));
         Count("presses at home", trial.Presses);
     }
 
@@ -121,8 +124,8 @@ public static class FarBench
             character.Vip.Passport.Exp = StampsOnPass;
         }, day);
         var trial = new DealTrial(game, seed);
-        for (var tries = 0; tries < TriesAtHome; tries++)
-            Tell(trial.Try());
+        foreach (var beginning in Beginning.Draw(seed, TurnOf(player, day), TriesAtHome))
+            Tell(trial.Try(beginning));
         Count("deals", trial.Deals);
     }
 
@@ -131,7 +134,7 @@ public static class FarBench
         using var game = new FarGame(seed);
         game.KeepPlayer(Players.All[player], day);
         var trial = new LeaverTrial(game, seed);
-        trial.Search(PlacesPerLeaver);
+        trial.Search(Beginning.Draw(seed, TurnOf(player, day), PlacesPerLeaver));
         Tell(trial.Leave());
         Count("gains", trial.Gains);
     }

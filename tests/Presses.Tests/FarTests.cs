@@ -1,6 +1,8 @@
 using Battles;
 using Far;
+using Game.Ui;
 using Presses;
+using Screens.Home;
 
 namespace Screens.Tests;
 
@@ -19,30 +21,29 @@ public sealed class FarTests
         using var game = new FarGame(Seed);
         game.KeepPlayer(Players.All[player], day);
         var trial = new HasteTrial(game, Seed);
-        Assert.Equal([], Enumerable.Range(0, tries).SelectMany(_ => trial.Try()));
+        Assert.Equal([], Beginning.Draw(Seed, turn: 0, tries).SelectMany(trial.Try));
     }
 
     [Theory]
-    [InlineData("rich", 9)]
-    [InlineData("collector", 24)]
-    public void What_a_player_agrees_to_is_what_he_pays_and_gets(string player, int day)
+    [InlineData("rich", WindowID.WindowID_SpecialShop)]
+    [InlineData("collector", WindowID.WindowID_JingYingUI)]
+    public void What_a_player_agrees_to_is_what_he_pays_and_gets(string player, WindowID window)
     {
-        const int tries = 4;
+        const int tries = 2;
         using var game = new FarGame(Seed);
-        game.KeepPlayer(Players.All[player], day);
+        game.KeepPlayer(Players.All[player], day: 9);
         var trial = new DealTrial(game, Seed);
-        Assert.Equal([], Enumerable.Range(0, tries).SelectMany(_ => trial.Try()));
+        Assert.Equal([], Enumerable.Repeat(new Beginning(PAGE_TYPE.SHOP, window, Tab: 0), tries).SelectMany(trial.Try));
         Assert.NotEqual(0, trial.Deals);
     }
 
     [Fact]
     public void Who_leaves_before_a_far_server_answers_is_told_of_the_same_gains_as_next_to_it()
     {
-        const int places = 3;
         using var game = new FarGame(Seed);
-        game.KeepPlayer(Players.All[Players.Settler], day: 1);
+        game.KeepPlayer(Players.All["rich"], day: 1);
         var trial = new LeaverTrial(game, Seed);
-        trial.Search(places);
+        trial.Search([new(PAGE_TYPE.EQUIP, WindowID.WindowID_Main, Tab: 0)]);
         Assert.NotEqual(0, trial.Gains);
         Assert.Equal([], trial.Leave());
     }

@@ -12,9 +12,17 @@ public sealed record Beginning(PAGE_TYPE Page, WindowID Window, int Tab)
 
     private static readonly WindowID[] windows = [.. Home.HomeWindows().Except(Home.LeadingAway).Except(Absent.All)];
 
-    /// <summary>One time in two a page, and else a window over it.</summary>
-    public static Beginning Draw(Luck luck) => new(luck.Draw(Enum.GetValues<PAGE_TYPE>()),
-        luck.Draw(2) == 0 ? WindowID_Main : luck.Draw(windows), luck.Draw(MostTabs));
+    /// <summary>Some windows, and now and then just a page, in another order for each seed.</summary>
+    /// <param name="turn">The next turn goes on with the next windows: in the end each was visited, however few belong to a turn.</param>
+    public static IEnumerable<Beginning> Draw(ulong seed, int turn, int count)
+    {
+        var order = new Luck(seed);
+        WindowID[] places = [.. windows, .. Enumerable.Repeat(WindowID_Main, windows.Length / 2)];
+        places = [.. places.OrderBy(_ => order.Draw(int.MaxValue))];
+        var luck = new Luck(seed + (ulong)turn);
+        return Enumerable.Range(turn * count, count)
+            .Select(index => new Beginning(luck.Draw(Enum.GetValues<PAGE_TYPE>()), places[index % places.Length], luck.Draw(MostTabs)));
+    }
 
     public override string ToString() => Window == WindowID_Main ? $"{Page}" : $"{Page} > {Window}, tab {Tab}";
 }

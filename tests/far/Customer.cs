@@ -24,7 +24,7 @@ public sealed class Customer
         player = new(game);
         player.Begin(beginning);
         ledger = new(game.Server);
-        NoteLandings();
+        player.Landed += control => landing ??= (Terms.Beside(control), game.Line.Requests.Count);
     }
 
     /// <summary>With the same luck he draws the same from a chest.</summary>
@@ -69,17 +69,5 @@ public sealed class Customer
         var lists = Singletons.Get<Scene>().Objects.Where(static node => node.ActiveInHierarchy)
             .Select(static node => node.GetComponent<ScrollView>()?.Content).OfType<RectTransform>();
         return [.. Sight.Read().Split('|'), .. lists.Select(static list => $"{list.SceneObject.Path} at {list.AnchoredPosition}")];
-    }
-
-    /// <summary>Some presses press other buttons. Only the first one is the player's.</summary>
-    private void NoteLandings()
-    {
-        var rule = Singletons.Get<PressRule>();
-        var apply = rule.Apply;
-        rule.Apply = (control, work) =>
-        {
-            landing ??= (Terms.Beside(control), game.Line.Requests.Count);
-            apply(control, work);
-        };
     }
 }

@@ -73,7 +73,7 @@ public sealed partial class DeadButtons
     }
 
     /// <summary>
-    /// A finger that moves on drags something, and presses nothing. Nor does one that comes down on what has only just changed under it.
+    /// A finger that moves on drags something, and presses nothing. Nor does one hold what has only just changed under it.
     /// </summary>
     private void Note(InputEvent touch)
     {
@@ -83,8 +83,8 @@ public sealed partial class DeadButtons
                     pressed.Remove(dragged);
         if (touch.Kind != InputKind.PointerDown)
             return;
-        var place = screen.ToUnits(touch.Position);
-        if (pointers.NodeAt(place)?.GetComponentInParent<Control>() is { } control && LooksReady(control) && pointers.TakesPress(place))
+        var control = pointers.NodeAt(screen.ToUnits(touch.Position))?.GetComponentInParent<Control>();
+        if (control is not null && pointers.FingerOn(control.SceneObject) is not null && LooksReady(control))
             pressed[control] = (GameTime.RealNow, touch);
     }
 

@@ -50,7 +50,7 @@ public sealed partial record Deal(Terms Terms, string Read, IReadOnlyDictionary<
 
     public override string ToString()
     {
-        var changes = Changes.OrderBy(static change => change.Key).Select(static change => $"{change.Value:+0;-0} of {change.Key}");
+        var changes = Changes.OrderBy(static change => change.Key).Select(static change => $"{change.Value:+0;-0} {Sight.NameOf(change.Key)}");
         return $"{(IsNone ? "nothing" : string.Join(", ", changes))} for '{Terms.Words}'";
     }
 
@@ -62,29 +62,19 @@ public sealed partial record Deal(Terms Terms, string Read, IReadOnlyDictionary<
 /// <param name="Pictures">Their names: a single thing is shown without its name.</param>
 public sealed partial record Terms(string Words, string Pictures, bool IsQuestion)
 {
-    /// <summary>How far above or below a button its row reaches, in units.</summary>
-    private const float Row = 170;
-
     /// <summary>Says in how many seconds a question says yes by itself.</summary>
     private const string Countdown = "CountDownText";
 
     public static Terms Beside(Control button)
     {
         var view = WindowUI.GetView(Presser.Front)!;
-        var isQuestion = Presser.Front != WindowID.WindowID_Main && Sight.IsQuestion(view);
-        var height = HeightOf(button);
-        var graphics = new List<Graphic>();
-        view.GetComponentsInChildren(graphics);
-        graphics.RemoveAll(graphic => !graphic.SceneObject.ActiveInHierarchy || !isQuestion && MathF.Abs(HeightOf(graphic) - height) > Row);
-        graphics.RemoveAll(static graphic => graphic.SceneObject.Name == Countdown);
+        var graphics = Sight.Beside<Graphic>(button, view).FindAll(static graphic => graphic.SceneObject.Name != Countdown);
         return new(string.Join('|', graphics.OfType<Label>().Select(static label => PassingTime().Replace(label.Text, ""))),
-            string.Join('|', graphics.OfType<Image>().Select(static image => image.Sprite?.Name)), isQuestion);
+            string.Join('|', graphics.OfType<Image>().Select(static image => image.Sprite?.Name)), Sight.IsQuestion(view));
     }
 
     /// <summary>Whether a question has told that he gets so much. A single thing shows its picture in place of a number.</summary>
     public bool Promise(long amount) => IsQuestion && (amount == 1 || amount > 0 && Sight.HasPrice(Words, amount));
-
-    private static float HeightOf(Engine.Component part) => Desktop.Drive.Nodes.Centre(part.SceneObject).Y;
 
     [GeneratedRegex(@"\d+(:\d+)+|\d+ ?(d|h|m|min|s)\b")]
     private static partial Regex PassingTime();

@@ -16,19 +16,21 @@ namespace Far;
 /// <param name="game">It was kept, with a player who has a name.</param>
 public sealed partial class DealTrial(FarGame game, ulong seed)
 {
-    private const int MostPresses = 8, TroublesPerDeal = 2;
+    private const int MostPresses = 10;
+
+    /// <summary>Frames after which the game has noticed that time has passed: for some news it asks only every ten seconds.</summary>
+    private const int Notice = 11 * 60;
 
     private readonly Luck luck = new(seed);
-    private readonly Dictionary<string, int> timesPressed = [];
+    private readonly Curiosity curiosity = new(seed);
 
     /// <summary>How many deals he has made.</summary>
     public int Deals { get; private set; }
 
     /// <summary>One more try from the kept game on.</summary>
     /// <returns>What was wrong, and behind a tab what has led there.</returns>
-    public List<string> Try()
+    public List<string> Try(Beginning beginning)
     {
-        var beginning = Beginning.Draw(luck);
         var customer = Arrive(beginning);
         List<string> steps = [];
         Deal? deal = null;
@@ -46,38 +48,30 @@ public sealed partial class DealTrial(FarGame game, ulong seed)
         // What a draw brings cannot be read before.
         if (deal.HasUnreadAmount && Repeat(beginning, deeds, new("other luck"), luck: 2) is { } draw && draw.ToString() == deal.ToString())
             Note("he gets another amount than he has read", $"{deal}");
-        for (var troubles = 0; troubles < TroublesPerDeal; troubles++)
-        {
-            var trouble = DrawTrouble();
+        foreach (var trouble in DrawTroubles())
             if (Repeat(beginning, deeds, trouble) is { } other && deal.FindFault(other) is { } fault)
                 Note(fault, $"{trouble.Name}: {other}, and without that {deal}");
-        }
-
         return faults;
 
         void Note(string fault, string what) =>
-            faults.Add($"{Numbers().Replace(steps[^1], "")}: {fault}\t{what}: {beginning} > {string.Join(" > ", steps)}");
+            faults.Add($"{Details().Replace(steps[^1], "")}: {fault}\t{what}: {beginning} > {string.Join(" > ", steps)}");
     }
 
     private Customer Arrive(Beginning beginning, ulong luck = 1)
     {
-        game.OpenKept();
-        FarGame.Do("wait Account 30\nrun 0.5\nclick enterGameButton\nwait Main 30\nrun 1.5");
+        game.ComeHome();
         return new(game, beginning) { Luck = luck };
     }
 
-    /// <summary>Prefers what is new. A question is answered with yes, mostly.</summary>
+    /// <summary>A question is answered with yes, mostly, and a window left only when there is nothing else to press in it.</summary>
     private Control? Choose()
     {
-        const int Novelty = 1000, Whim = 2500, AnswersPerNo = 5;
+        const int AnswersPerNo = 5;
         var controls = HastyPlayer.FindHomeControls();
         var yes = Presser.Front == WindowID.WindowID_Main ? null : controls.Find(static control => Agrees().IsMatch(control.SceneObject.Name));
         if (yes is not null && luck.Draw(AnswersPerNo) > 0)
             return yes;
-        var choice = controls.MinBy(control => timesPressed.GetValueOrDefault(Presser.PathOf(control)) * Novelty + luck.Draw(Whim));
-        if (choice is not null)
-            timesPressed[Presser.PathOf(choice)] = timesPressed.GetValueOrDefault(Presser.PathOf(choice)) + 1;
-        return choice;
+        return curiosity.Choose(controls.Where(static control => !Leaves().IsMatch(control.SceneObject.Name))) ?? curiosity.Choose(controls);
     }
 
     /// <summary>Does the same once more. Null if there is nothing to agree to any more.</summary>
@@ -90,7 +84,7 @@ public sealed partial class DealTrial(FarGame game, ulong seed)
         if (trouble.Happen is not null)
         {
             trouble.Happen();
-            FarGame.Run(3 * HastyPlayer.Settle);
+            FarGame.Run(HastyPlayer.Settle);
         }
 
         // A question may come only with an answer.
@@ -104,28 +98,24 @@ public sealed partial class DealTrial(FarGame game, ulong seed)
         return null;
     }
 
-    private Trouble DrawTrouble()
+    private IEnumerable<Trouble> DrawTroubles()
     {
-        const int Kinds = 5, MostDays = 40, MostKeys = 150, Fortune = 1_000_000;
-        switch (luck.Draw(Kinds))
-        {
-            case 0:
-                return new("late answers") { Delay = luck.DrawDelay() };
-            case 1:
-                return new("midnight", () => Skip(game.Now.Date.AddDays(1) - game.Now - TimeSpan.FromSeconds(1)));
-            case 2:
-                var days = 1 + luck.Draw(MostDays);
-                return new($"{days} days", () => Skip(TimeSpan.FromDays(days)));
-            case 3:
-                var keys = luck.Draw(MostKeys);
-                return new($"{keys} keys are spent", () => LocalSave.Instance.base_lg.UpdateMoney(Currency.Stamina, -keys));
-            default:
-                var amount = luck.Draw(2) * Fortune;
-                return new($"he has {amount} of all money", () => FillPurse(amount));
-        }
+        const int MostDays = 40, MostKeys = 150, Fortune = 1_000_000;
+        yield return new("late answers") { Delay = luck.DrawDelay() };
+        yield return new("midnight", () => Skip(game.Now.Date.AddDays(1) - game.Now - TimeSpan.FromSeconds(1)));
+        var days = 1 + luck.Draw(MostDays);
+        yield return new($"{days} days", () => Skip(TimeSpan.FromDays(days)));
+        var keys = luck.Draw(MostKeys);
+        yield return new($"{keys} keys are spent", () => LocalSave.Instance.base_lg.UpdateMoney(Currency.Stamina, -keys));
+        var amount = luck.Draw(2) * Fortune;
+        yield return new($"he has {amount} of all money", () => FillPurse(amount));
     }
 
-    private void Skip(TimeSpan time) => ((FrameClock)game.Server.Clock).SkippedTime += time;
+    private void Skip(TimeSpan time)
+    {
+        ((FrameClock)game.Server.Clock).SkippedTime += time;
+        FarGame.Run(Notice);
+    }
 
     /// <summary>As when he has spent all, or has got a lot, by presses that are answered only now.</summary>
     private void FillPurse(int amount)
@@ -141,8 +131,12 @@ public sealed partial class DealTrial(FarGame game, ulong seed)
     [GeneratedRegex("Sure|Yes|True")]
     private static partial Regex Agrees();
 
-    [GeneratedRegex(@"<[^>]*>|[\d.:%]+")]
-    private static partial Regex Numbers();
+    [GeneratedRegex("Close|Mask|Shadow|Refuse")]
+    private static partial Regex Leaves();
+
+    /// <summary>What stands on a button, and its number in a list.</summary>
+    [GeneratedRegex(@" '.*|\d+")]
+    private static partial Regex Details();
 
     /// <summary>What happens before he agrees.</summary>
     /// <param name="Happen">Happens while the question stands.</param>

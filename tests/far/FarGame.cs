@@ -88,25 +88,26 @@ public sealed class FarGame(ulong seed, bool hasLessons = false, Updates? update
     public void KeepPlayer(Action<LocalServer.Character, GameServer> prepare, int day)
     {
         Open();
-        Do($"wait Account 30\nrun 0.5\nclick enterGameButton\nwait Main 30\nrun 1\ntype Name_InputField Acorn\nclick TrueButton\nrun 1.5");
-        Do($"day {day}\nrun 1");
+        LogIn();
+        Do($"type Name_InputField Acorn\nclick TrueButton\nrun 1.5\nday {day}\nrun 1");
         prepare(Me!, Server);
         Server.Characters.NoteChanges(Me!);
         Keep();
         // He reads what is new.
         Open(keptTime);
-        Do("wait Account 30\nrun 0.5\nclick enterGameButton\nwait Main 30\nrun 2");
+        LogIn();
         Keep();
     }
 
-    /// <summary>Starts the game as it was kept.</summary>
-    public void OpenKept()
+    /// <summary>Starts the game as it was kept, and logs in.</summary>
+    public void ComeHome()
     {
         Close();
         folder = NextFolder();
         Singletons.Get<LogBook>().ConsoleLevel = LogLevel.Error + 1;
         FileIO.CopyDirectory(keptFolder, folder, useDestDir: false);
         Open(keptTime);
+        LogIn();
     }
 
     public void Dispose()
@@ -114,6 +115,8 @@ public sealed class FarGame(ulong seed, bool hasLessons = false, Updates? update
         Close();
         Directory.Delete(folders, recursive: true);
     }
+
+    private static void LogIn() => Do("wait Account 30\nrun 0.5\nclick enterGameButton\nwait Main 30\nrun 2");
 
     private void Close()
     {

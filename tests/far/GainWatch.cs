@@ -15,6 +15,9 @@ public sealed class GainWatch
     /// <summary>Some pages show what comes as soon as they have asked for it: at most so many seconds before the server has given it.</summary>
     private const int Foresight = 3;
 
+    /// <summary>How much of a gain the player is told.</summary>
+    private const string Nothing = "nothing", TooLittle = "too little", All = "all", TooMuch = "too much";
+
     private readonly Tidings tidings = new();
     private readonly Dictionary<(int Type, int Id), long> wealth;
     private readonly Ledger ledger;
@@ -26,11 +29,6 @@ public sealed class GainWatch
         ledger = new(game.Server);
     }
 
-    private enum Verdict
-    {
-        Nothing, TooLittle, All, TooMuch,
-    }
-
     /// <summary>Another one with each gain, and whenever the hero has become stronger.</summary>
     public (int Gains, long Strength) State => (FindGains().Count, tidings.Strength);
 
@@ -40,7 +38,8 @@ public sealed class GainWatch
     /// <summary>Sums up what was told. The game still runs.</summary>
     public GainWatch Close()
     {
-        Tellings = FindGains().GroupBy(static gain => NameOf(gain.Asset)).ToDictionary(static gains => gains.Key, gains => Sum(gains.Key, [.. gains]));
+        Tellings = FindGains().GroupBy(static gain => Sight.NameOf(gain.Asset))
+            .ToDictionary(static gains => gains.Key, gains => Sum(gains.Key, [.. gains]));
         return this;
     }
 
@@ -50,9 +49,9 @@ public sealed class GainWatch
     {
         foreach (var (name, telling) in far.Tellings)
             if (near.Tellings.GetValueOrDefault(name) is { } other && other.Amount == telling.Amount && other.Verdict != telling.Verdict)
-                yield return $"of a gain the player is told {telling.Verdict}, and next to the server {other.Verdict}\t{name}: {telling}, {other}";
-            else if (telling.Verdict != Verdict.All)
-                yield return $"of a gain the player is told {telling.Verdict}\t{name}: {telling}";
+                yield return $"the player is told {telling.Verdict} of a gain, and next to the server {other.Verdict}\t{name}: {telling}, not {other}";
+            else if (telling.Verdict != All)
+                yield return $"the player is told {telling.Verdict} of a gain\t{name}: {telling}";
         var hasSameGains = far.Tellings.Count == near.Tellings.Count;
         if (hasSameGains && far.tidings.Strength != near.tidings.Strength)
             yield return $"the hero becomes stronger by another sum than next to the server\t{far.tidings.Strength}, not {near.tidings.Strength}";
@@ -81,12 +80,15 @@ public sealed class GainWatch
     {
         var pictures = gains.Select(static gain => gain.Asset).Distinct().SelectMany(PicturesOf).ToHashSet();
         var begin = gains[0].Entry.Time - Foresight;
-        return new(gains.Sum(static gain => gain.After - gain.Before), tidings.SaidOf(name), pictures.Sum(tidings.ListedOf), pictures.Sum(tidings.FlownOf),
-            pictures.Sum(picture => tidings.ShownOf(picture, begin)), gains.TrueForAll(gain => tidings.HasCounted(gain.Before, gain.After)),
+        return new(
+            gains.Sum(static gain => gain.After - gain.Before),
+            tidings.SaidOf(name),
+            pictures.Sum(tidings.ListedOf),
+            pictures.Sum(tidings.FlownOf),
+            pictures.Sum(picture => tidings.ShownOf(picture, begin)),
+            gains.TrueForAll(gain => tidings.HasCounted(gain.Before, gain.After)),
             string.Join(' ', gains.Select(static gain => gain.Entry.Request).Distinct()));
     }
-
-    private static string NameOf((int Type, int Id) asset) => asset.Type < 0 ? "leaves" : new LocalSave.RewardData(asset.Type, asset.Id, 1).NameOf();
 
     /// <summary>A currency has one picture in lists, and may have another one that flies.</summary>
     private static IEnumerable<string> PicturesOf((int Type, int Id) asset)
@@ -112,17 +114,20 @@ public sealed class GainWatch
     /// <param name="HasCounted">Whether a number has risen before his eyes.</param>
     private sealed record Telling(long Amount, long Said, long Listed, long Flown, long Shown, bool HasCounted, string Requests)
     {
-        public Verdict Verdict
+        public string Verdict
         {
             get
             {
                 var most = Math.Max(Said, Math.Max(Listed, Flown));
                 if (most > Amount)
-                    return Verdict.TooMuch;
+                    return TooMuch;
                 if (Said + Listed + Flown >= Amount || Shown >= Amount || HasCounted)
-                    return Verdict.All;
-                return most > 0 ? Verdict.TooLittle : Verdict.Nothing;
+                    return All;
+                return most > 0 ? TooLittle : Nothing;
             }
         }
+
+        public override string ToString() =>
+            $"{Amount} came by {Requests}; {Said} in messages, {Listed} in lists, {Flown} flying, {Shown} in other pictures{(HasCounted ? ", and a number rose" : "")}";
     }
 }

@@ -12,7 +12,7 @@ public sealed class HasteTrial(FarGame game, ulong seed)
     private const int FewestPresses = 2, MostPresses = 8;
 
     private readonly Luck luck = new(seed);
-    private readonly Dictionary<string, int> timesPressed = [];
+    private readonly Curiosity curiosity = new(seed);
 
     /// <summary>What the player was told in the last play.</summary>
     private GainWatch watch = null!;
@@ -21,18 +21,16 @@ public sealed class HasteTrial(FarGame game, ulong seed)
 
     /// <summary>One more try from the kept game on.</summary>
     /// <returns>What was wrong, and behind a tab the presses that lead there.</returns>
-    public IEnumerable<string> Try()
+    public IEnumerable<string> Try(Beginning beginning)
     {
         List<Deed> deeds = [];
         List<string> steps = [], requests = [], symptoms = [], deadButtons = [];
         var isComparable = false;
-        Beginning beginning = null!;
         var far = Play(player =>
         {
-            beginning = Beginning.Draw(luck);
             player.Begin(beginning);
             _ = new DeadButtons(deadButtons.Add);
-            steps = player.PressOn(FewestPresses + luck.Draw(MostPresses - FewestPresses + 1), luck, timesPressed);
+            steps = player.PressOn(FewestPresses + luck.Draw(MostPresses - FewestPresses + 1), luck, curiosity);
             deeds = [.. player.Deeds];
             requests = [.. game.Line.Requests];
             isComparable = player.IsComparable;
@@ -97,8 +95,7 @@ public sealed class HasteTrial(FarGame game, ulong seed)
     /// <returns>What the server keeps of the player afterwards.</returns>
     private Character Play(Action<HastyPlayer> act)
     {
-        game.OpenKept();
-        FarGame.Do("wait Account 30\nrun 0.5\nclick enterGameButton\nwait Main 30\nrun 1.5");
+        game.ComeHome();
         var player = new HastyPlayer(game);
         watch = new(game);
         act(player);

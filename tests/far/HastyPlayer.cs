@@ -28,6 +28,9 @@ public sealed partial class HastyPlayer
 
     private bool hasPressedOn, hasUnknownPress;
 
+    /// <summary>Called when a press of his begins to do its work.</summary>
+    public event Action<Control>? Landed;
+
     public HastyPlayer(FarGame game)
     {
         this.game = game;
@@ -66,15 +69,14 @@ public sealed partial class HastyPlayer
     }
 
     /// <summary>Presses one thing after the other, whatever is still unanswered, and waits for all answers in the end.</summary>
-    /// <param name="timesPressed">How often each control was pressed by anybody. He prefers what is new.</param>
     /// <returns>What he went for, also where his finger pressed nothing.</returns>
-    public List<string> PressOn(int presses, Luck luck, Dictionary<string, int> timesPressed)
+    public List<string> PressOn(int presses, Luck luck, Curiosity curiosity)
     {
         var steps = new List<string>();
         game.Line.Delay = luck.DrawDelay();
         while (steps.Count < presses && IsAtHome)
         {
-            steps.Add(PressSomething(luck, timesPressed));
+            steps.Add(PressSomething(luck, curiosity));
             FarGame.Run(luck.Draw(3) == 0 ? luck.Draw(60) : luck.Draw(8));
         }
 
@@ -142,20 +144,14 @@ public sealed partial class HastyPlayer
             FarGame.Run(1);
     }
 
-    private string PressSomething(Luck luck, Dictionary<string, int> timesPressed)
+    private string PressSomething(Luck luck, Curiosity curiosity)
     {
-        const int PressesPerBackKey = 8, Novelty = 1000, Whim = 2500;
-        var controls = FindHomeControls();
-        if (controls.Count == 0 || BackKey.Instance.Steps.Count > 0 && luck.Draw(PressesPerBackKey) == 0)
-        {
-            PressBackKey();
-            return "back";
-        }
-
-        var control = controls.MinBy(control => timesPressed.GetValueOrDefault(Presser.PathOf(control)) * Novelty + luck.Draw(Whim))!;
-        var path = Presser.PathOf(control);
-        timesPressed[path] = timesPressed.GetValueOrDefault(path) + 1;
-        return Press(control);
+        const int PressesPerBackKey = 8;
+        var goesBack = BackKey.Instance.Steps.Count > 0 && luck.Draw(PressesPerBackKey) == 0;
+        if (!goesBack && curiosity.Choose(FindHomeControls()) is { } control)
+            return Press(control);
+        PressBackKey();
+        return "back";
     }
 
     /// <summary>Goes for a control, and watches the film that may begin.</summary>
@@ -198,7 +194,11 @@ public sealed partial class HastyPlayer
         {
             var isOwn = !isPressing;
             if (isOwn)
+            {
                 Note(control == target.Control ? target.Deed : Deed.On(control));
+                Landed?.Invoke(control);
+            }
+
             isPressing = true;
             try
             {

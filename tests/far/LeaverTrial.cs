@@ -24,13 +24,12 @@ public sealed class LeaverTrial(FarGame game, ulong seed)
     public int Gains => finds.Count;
 
     /// <summary>Looks for gains in some places of home.</summary>
-    public void Search(int places)
+    public void Search(IEnumerable<Beginning> places)
     {
         var player = Open();
         var watch = new GainWatch(game);
-        for (var place = 0; place < places && game.Me is not null; place++)
+        foreach (var beginning in places.TakeWhile(_ => game.Me is not null))
         {
-            var beginning = Beginning.Draw(luck);
             player.Begin(beginning);
             Search(player, watch, beginning, []);
         }
@@ -69,19 +68,19 @@ public sealed class LeaverTrial(FarGame game, ulong seed)
         const int MostLeft = 3, LongestStay = 40;
         var delay = luck.DrawDelay();
         var windowsLeft = luck.Draw(MostLeft + 1);
-        var stay = luck.Draw(LongestStay);
-        var far = Play(delay, stay);
-        var near = Play(delay: 0, LongestShow);
-        var way = $"{beginning} > {string.Join(" > ", deeds.Select(static deed => deed.Name))}, {windowsLeft} times back after {stay} frames";
+        var frames = luck.Draw(LongestStay);
+        var far = Play(delay, frames);
+        var near = Play(answerTime: 0, LongestShow);
+        var way = $"{beginning} > {string.Join(" > ", deeds.Select(static deed => deed.Name))}, {windowsLeft} times back after {frames} frames";
         return GainWatch.Compare(far, near).Select(fault => $"{fault}, {way}");
 
-        GainWatch Play(double delay, int stay)
+        GainWatch Play(double answerTime, int stay)
         {
             var player = Open();
             player.Begin(beginning);
             player.Repeat(deeds[..^1], HastyPlayer.Settle);
             var watch = new GainWatch(game);
-            game.Line.Delay = delay;
+            game.Line.Delay = answerTime;
             player.Repeat(deeds[^1..], stay);
             for (var left = 0; left < windowsLeft; left++)
             {
@@ -89,7 +88,7 @@ public sealed class LeaverTrial(FarGame game, ulong seed)
                 FarGame.Run(HastyPlayer.Settle / MostLeft);
             }
 
-            FarGame.Run((int)(3 * 60 * delay) + LongestShow);
+            FarGame.Run((int)(3 * 60 * answerTime) + LongestShow);
             game.Line.Delay = 0;
             player.LookAround();
             return watch.Close();
@@ -98,8 +97,7 @@ public sealed class LeaverTrial(FarGame game, ulong seed)
 
     private HastyPlayer Open()
     {
-        game.OpenKept();
-        FarGame.Do("wait Account 30\nrun 0.5\nclick enterGameButton\nwait Main 30\nrun 1.5");
+        game.ComeHome();
         return new(game);
     }
 }

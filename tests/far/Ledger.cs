@@ -23,7 +23,8 @@ public sealed class Ledger
             wealth = Sight.Wealth(server);
             var changes = before.Keys.Union(wealth.Keys)
                 .ToDictionary(static asset => asset, asset => wealth.GetValueOrDefault(asset) - before.GetValueOrDefault(asset));
-            Entries.Add(new(RequestReader.Describe(request), changes.Where(static change => change.Value != 0).ToDictionary(), GameTime.RealNow));
+            changes = changes.Where(static change => change.Value != 0).ToDictionary();
+            Entries.Add(new(RequestReader.Describe(request), changes, GameTime.RealNow));
         };
     }
 
@@ -33,6 +34,8 @@ public sealed class Ledger
     public void SkipWhatCame() => wealth = Sight.Wealth(server);
 
     /// <summary>A request and what came of it.</summary>
-    /// <param name="Changes">How much more the player has of a thing or currency, as <see cref="Sight.Wealth"/> names them. A refusal changes nothing.</param>
+    /// <param name="Changes">
+    /// How much more the player has of a thing or currency, as <see cref="Sight.Wealth"/> names them. A refusal changes nothing.
+    /// </param>
     public sealed record Entry(string Request, IReadOnlyDictionary<(int Type, int Id), long> Changes, double Time);
 }

@@ -3,6 +3,7 @@ using ClientLogic.Data;
 using ClientLogic.GameCommon;
 using Engine;
 using Engine.Ui;
+using Game.Save;
 using Game.Ui;
 using LocalServer;
 using Screens.Equipment;
@@ -27,16 +28,19 @@ public static class Sight
             Singletons.Get<Scene>().Objects.Where(static node => node.ActiveInHierarchy)
                 .Select(static node => node.GetComponent<Label>()?.Text)) + "|";
 
+    /// <summary>What can be read <see cref="Beside{T}">beside</see> a button.</summary>
+    public static string ReadBeside(Control button, SceneObject view) => Join(Beside<Label>(button, view));
+
     /// <summary>
-    /// What can be read on a button, at its height and on the cells of a price; in a small window, which asks something, all of it. Whoever
+    /// What can be seen on a button, at its height and on the cells of a price; in a small window, which asks something, all of it. Whoever
     /// looks for a price looks there.
     /// </summary>
-    public static string ReadBeside(Control button, SceneObject view)
+    public static List<T> Beside<T>(Control button, SceneObject view) where T : Graphic
     {
         var height = Desktop.Drive.Nodes.Centre(button.SceneObject).Y;
         var isQuestion = IsQuestion(view);
-        return Read(view, label => isQuestion || MathF.Abs(Desktop.Drive.Nodes.Centre(label.SceneObject).Y - height) < Row
-            || label.SceneObject.GetComponentInParent<StarUpCostOne>() is not null);
+        return Graphics<T>(view).FindAll(part => isQuestion || MathF.Abs(Desktop.Drive.Nodes.Centre(part.SceneObject).Y - height) < Row
+            || part.SceneObject.GetComponentInParent<StarUpCostOne>() is not null);
     }
 
     /// <summary>Whether a price stands in what was read, and not just as a part of a longer number.</summary>
@@ -48,14 +52,15 @@ public static class Sight
 
     /// <summary>All that can be read in a window.</summary>
     public static string Read(WindowID window) =>
-        WindowUI.IsWindowOpened(window) && WindowUI.GetView(window) is { } view ? Read(view, static _ => true) : "";
+        WindowUI.IsWindowOpened(window) && WindowUI.GetView(window) is { } view ? Join(Graphics<Label>(view)) : "";
 
-    private static string Read(SceneObject view, Predicate<Label> isSeen)
+    private static string Join(List<Label> labels) => string.Join('|', labels.Select(static label => label.Text)) + "|";
+
+    private static List<T> Graphics<T>(SceneObject view) where T : Graphic
     {
-        var labels = new List<Label>();
-        view.GetComponentsInChildren(labels);
-        return string.Join('|',
-            labels.Where(label => label.SceneObject.ActiveInHierarchy && isSeen(label)).Select(static label => label.Text)) + "|";
+        var parts = new List<T>();
+        view.GetComponentsInChildren(parts);
+        return parts.FindAll(static part => part.SceneObject.ActiveInHierarchy);
     }
 
     /// <summary>Whether a badge on a button says that something waits behind it.</summary>
@@ -95,13 +100,19 @@ public static class Sight
     public static Dictionary<(int Type, int Id), long> Wealth(GameServer server)
     {
         var me = server.Players.Values.Single().Character!;
-        var things = ((DItemBox[])[me.Bag, me.Equipment.EquipBoxInfo, me.Bank.BankBox]).SelectMany(static box => box.GetItemList()).Where(static item => item.IsValid()).GroupBy(static item => (0, (int)item.ItemID))
+        DItemBox[] boxes = [me.Bag, me.Equipment.EquipBoxInfo, me.Bank.BankBox];
+        var things = boxes.SelectMany(static box => box.GetItemList()).Where(static item => item.IsValid())
+            .GroupBy(static item => (0, (int)item.ItemID))
             .ToDictionary(static same => same.Key, static same => same.Sum(static item => (long)item.StackCount));
         for (var currency = 1; currency < CurrencyHelper.CharCurrencyNum; currency++)
             things[(1, currency)] = me.Purse.GetAmount(currency);
         things[(-1, 0)] = me.Settings.CustomData[PlayerSlot.Leaves]; // the purse itself lacks those of the last days
         return things;
     }
+
+    /// <summary>What the player calls a part of his <see cref="Wealth"/>.</summary>
+    public static string NameOf((int Type, int Id) asset) =>
+        asset.Type < 0 ? "leaves" : new LocalSave.RewardData(asset.Type, asset.Id, 1).NameOf();
 
     /// <summary>What can be used in a window.</summary>
     public static List<T> Parts<T>(WindowID window) where T : Control =>
