@@ -10,7 +10,8 @@ namespace Benchmarks;
 
 /// <summary>
 /// Plays against a far server: at home players press on before it has answered, and whole evenings, battles and first minutes go over a line that
-/// breaks. It tells what goes wrong then, with what has led there, and whether players pay and get what they have agreed to.
+/// breaks. It tells what goes wrong then, with what has led there. Others look whether they pay and get what they have agreed to, and read of all
+/// that comes when they have left before the answer.
 /// </summary>
 public static class FarBench
 {

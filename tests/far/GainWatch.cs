@@ -15,6 +15,9 @@ public sealed class GainWatch
     /// <summary>Some pages show what comes as soon as they have asked for it: at most so many seconds before the server has given it.</summary>
     private const int Foresight = 3;
 
+    /// <summary>How many requests are named that have brought a gain.</summary>
+    private const int MostRequests = 3;
+
     /// <summary>How much of a gain the player is told.</summary>
     private const string Nothing = "nothing", TooLittle = "too little", All = "all", TooMuch = "too much";
 
@@ -87,7 +90,7 @@ public sealed class GainWatch
             pictures.Sum(tidings.FlownOf),
             pictures.Sum(picture => tidings.ShownOf(picture, begin)),
             gains.TrueForAll(gain => tidings.HasCounted(gain.Before, gain.After)),
-            string.Join(' ', gains.Select(static gain => gain.Entry.Request).Distinct()));
+            string.Join(' ', gains.Select(static gain => gain.Entry.Request).Distinct().Take(MostRequests)));
     }
 
     /// <summary>A currency has one picture in lists, and may have another one that flies.</summary>

@@ -28,8 +28,8 @@ public sealed partial class Tidings
     /// <summary>The amounts of short messages, by their other words.</summary>
     private readonly Dictionary<string, long> said = [];
 
-    /// <summary>What each message says now, and since when.</summary>
-    private readonly Dictionary<TipsUICtrl, (double Time, string Words, long Amount)> messages = [];
+    /// <summary>What the last message with the same other words has said.</summary>
+    private readonly Dictionary<string, (long Amount, double ShownAt, bool IsUnread)> lastMessages = [];
 
     /// <summary>Messages that a window has interrupted come again.</summary>
     private readonly HashSet<(string Words, double ToldAt)> heard = [];
@@ -128,17 +128,15 @@ public sealed partial class Tidings
         }
     }
 
-    /// <summary>Further gains are added to the message of which the player still reads.</summary>
+    /// <summary>Further gains are added to what the player still reads, or has had no time to read.</summary>
     private void Hear(TipsUICtrl tip)
     {
         var text = Marks().Replace(tip.Text1.Text, "");
         var words = Numbers().Replace(text, "");
-        var before = messages.GetValueOrDefault(tip);
-        messages[tip] = (tip.ShownAt, words, NumberIn(text));
-        if (before == messages[tip] || tip.Message.Figure.Length == 0 || !heard.Add((words, tip.Message.ToldAt)))
-            return;
-        var isLonger = before.Time == tip.ShownAt && before.Words == words;
-        Add(said, words, NumberIn(text) - (isLonger ? before.Amount : 0));
+        var before = lastMessages.GetValueOrDefault(words);
+        lastMessages[words] = (NumberIn(text), tip.ShownAt, TipsUIManager.IsUnread(tip));
+        if (tip.Message.Figure.Length > 0 && heard.Add((words, tip.Message.ToldAt)))
+            Add(said, words, NumberIn(text) - (before.IsUnread || before.ShownAt == tip.ShownAt ? before.Amount : 0));
     }
 
     /// <summary>What comes while a list is open is listed anew, together with the rest.</summary>

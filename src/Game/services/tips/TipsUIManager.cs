@@ -216,7 +216,7 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
     /// Whether nobody can have read a message yet. One that does not tell of the village belongs to the page that a window now covers, unless it
     /// has come with the window.
     /// </summary>
-    private static bool IsUnread(TipsUICtrl tip) =>
+    public static bool IsUnread(TipsUICtrl tip) =>
         !tip.Message.IsRepeated && GameTime.RealNow - tip.ShownAt < (tip.Message.IsNews ? ReadingSeconds : NewSeconds);
 
     /// <summary>Whether the player had the time to read a message before he last pressed something.</summary>
