@@ -84,8 +84,17 @@ public sealed partial class DeadButtons
         if (touch.Kind != InputKind.PointerDown)
             return;
         var control = pointers.NodeAt(screen.ToUnits(touch.Position))?.GetComponentInParent<Control>();
-        if (control is not null && pointers.FingerOn(control.SceneObject) is not null && LooksReady(control))
+        if (control is not null && IsHeld(control) && LooksReady(control))
             pressed[control] = (GameTime.RealNow, touch);
+    }
+
+    /// <summary>Whether a finger holds a control, or the list around it because of it, and has not come down on what lay there before.</summary>
+    private bool IsHeld(Control control)
+    {
+        for (var node = control.Transform; node is not null; node = node.Parent!)
+            if (pointers.FingerOn(node.SceneObject) is { } finger)
+                return finger.Target?.GetComponentInParent<Control>() == control;
+        return false;
     }
 
     private void FindDead()

@@ -57,7 +57,7 @@ public sealed class GainWatch
                 yield return $"the player is told {telling.Verdict} of a gain\t{name}: {telling}";
         var hasSameGains = far.Tellings.Count == near.Tellings.Count;
         if (hasSameGains && far.tidings.Strength != near.tidings.Strength)
-            yield return $"the hero becomes stronger by another sum than next to the server\t{far.tidings.Strength}, not {near.tidings.Strength}";
+            yield return $"banners tell of another gain of strength than next to the server\t{far.tidings.Strength}, not {near.tidings.Strength}";
     }
 
     private List<Gain> FindGains()
