@@ -159,7 +159,15 @@ public sealed class ActivityTests : RunTest
         var cells = Enumerable.Range(0, Map.width * Map.height).Select(static i => new RoomCell(i % Map.width, i / Map.width));
         heart.Position = Map.GetWorldPosition(cells.First(static cell => !Map.IsEmpty(cell)));
         monster.SetPosition(heart.Position);
-        Play("run 1");
+        var largestStep = 0f;
+        for (var frame = 0; frame < 80; frame++)
+        {
+            var before = monster.position;
+            Loop.RunFrame();
+            largestStep = Math.Max(largestStep, Vector3.Distance(before, monster.position));
+        }
+
+        Assert.InRange(largestStep, 0, 0.5f); // nobody leaps out of sight
         Assert.True(Map.IsEmpty(Map.GetRoomXY(monster.position)));
         Assert.True(Map.IsEmpty(Map.GetRoomXY(heart.Position)));
     }

@@ -112,12 +112,22 @@ public abstract class WaveRooms(params string[] expectedEvents) : ActivityRooms(
     private static void LeaveStones()
     {
         if (GameLogic.Self is { } hero)
-            hero.SetPosition(BesideStones(hero.position));
+            LeaveStones(hero);
         foreach (var monster in GameLogic.Release.Entity.GetEntities())
             if (!monster.GetFlying())
-                monster.SetPosition(BesideStones(monster.position));
+                LeaveStones(monster);
         foreach (var pickup in Map.mFoodsList)
             pickup.Transform.Position = BesideStones(pickup.Transform.Position);
+    }
+
+    /// <summary>The fighter slides: a player would lose sight of one that leaps.</summary>
+    private static void LeaveStones(EntityBase fighter)
+    {
+        const float Seconds = 0.2f;
+        var start = fighter.position;
+        var end = BesideStones(start);
+        if (end != start)
+            Tweens.New().Change(Seconds, progress => fighter.SetPosition(Vector3.Lerp(start, end, progress))).EndWith(fighter);
     }
 
     private static Vector3 BesideStones(Vector3 position) =>
