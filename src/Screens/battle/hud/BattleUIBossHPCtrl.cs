@@ -31,7 +31,7 @@ public sealed class BattleUIBossHPCtrl
     public void Reduce(float width)
     {
         if (bar is not null && bar.Size.X < width)
-            SetWidth(width); // another boss has come
+            SetWidth(width); // this one has healed, or is another
         if (!isShrinking)
         {
             isShrinking = true;

@@ -237,18 +237,19 @@ public sealed class GuideArrowCtrl : Component, ILateUpdate
             return;
         var toHero = hero.position - Transform.Position;
         var isHeroNear = MathF.Abs(toHero.X) < DoorReach && MathF.Abs(toHero.Z) < DoorReach;
-        if (refreshButton?.SceneObject is not { } button || refreshText is null)
+        if (refreshText is null)
             return;
         // The button appears only with a key, but it stays when the last key has been used.
-        var wasShown = button.ActiveSelf && refreshText.IsNeeded;
-        var isShown = isHeroNear && (wasShown || Save.Purse.DestinyKeys() > 0);
-        if (isShown == wasShown)
+        var isShown = isHeroNear && (refreshText.IsNeeded || Save.Purse.DestinyKeys() > 0);
+        if (isShown == refreshText.IsNeeded)
             return;
         if (isShown)
-            button.SetActive(true);
+        {
+            refreshText.SceneObject.SetActive(true);
+            effects.PlayUIEffect(ButtonEffect, refreshText.SceneObject.Find("Glow")?.Transform);
+        }
+
         refreshText.IsNeeded = isShown; // it fades: who walks along the edge of its reach would see it flicker
-        if (isShown)
-            effects.PlayUIEffect(ButtonEffect, button.Find("Glow")?.Transform);
     }
 
     /// <summary>Asks for another room behind the door. That is possible only once in a while.</summary>
