@@ -86,16 +86,7 @@ public static class BattleBlinkBench
     private static BattleWatch Play(string name, Action<Camera> begin)
     {
         var folder = Directory.CreateTempSubdirectory("mirel-bench-").FullName;
-        using (var server = WholeGame.StartAlike(folder))
-        {
-            WholeGame.Do($"{WholeGame.ComeHome}\ntype Name_InputField Acorn\nrun 0.2\nclick TrueButton\nrun 2");
-            var me = server.Game.Players.Values.Single().Character!;
-            Mode.Open(me, server.Game);
-            server.Game.Characters.NoteChanges(me);
-        }
-
-        Singletons.Reset();
-        WholeGame.Prepare(folder);
+        WholeGame.MakePlayer(folder, Mode.Open);
         using var camera = new Camera();
         using (var server = WholeGame.StartAlike(folder))
         {

@@ -48,15 +48,7 @@ public static class FallBench
     public static void Fall(string name, int first, int step)
     {
         var folder = Directory.CreateTempSubdirectory("mirel-bench-").FullName;
-        using (var server = WholeGame.StartAlike(folder))
-        {
-            WholeGame.Do($"{WholeGame.ComeHome}\nclose CreateName\nrun 0.5");
-            var me = server.Game.Players.Values.Single().Character!;
-            LastMoments.Prepare(me, server.Game);
-            server.Game.Characters.NoteChanges(me);
-        }
-
-        Singletons.Reset();
+        WholeGame.MakePlayer(folder, LastMoments.Prepare);
         using (var server = WholeGame.StartAlike(folder))
         {
             WholeGame.Do(Campaign.LogIn);

@@ -71,6 +71,20 @@ public static class WholeGame
         return server;
     }
 
+    /// <summary>Makes a player whom the game finds in this folder from now on.</summary>
+    public static void MakePlayer(string folder, Action<Character, GameServer> grow)
+    {
+        using (var server = StartAlike(folder))
+        {
+            Do($"{ComeHome}\ntype Name_InputField Acorn\nrun 0.2\nclick TrueButton\nrun 2");
+            var me = server.Game.Players.Values.Single().Character!;
+            grow(me, server.Game);
+            server.Game.Characters.NoteChanges(me);
+        }
+
+        Singletons.Reset();
+    }
+
     public static void Do(string steps)
     {
         using var driver = new Driver(new("bench", new StringReader(steps), waitsForInput: true), static _ => { });

@@ -13,11 +13,13 @@ public sealed class Camera : IDisposable
 {
     private const int Width = 180, Height = 320;
 
-    private readonly Host host = new(new() { Headless = true, Size = (Width, Height) });
+    private readonly Host host;
 
     /// <summary>Models stand still from now on, and what swings or grows when it comes only fades: so each cell shows one thing after the other.</summary>
     public Camera()
     {
+        Catalogues.Register();
+        host = new(new() { Headless = true, Size = (Width, Height) });
         Singletons.Get<ModelPictures>().AreStill = true;
         foreach (var motion in Singletons.Get<ViewFiles>().Theme.Motions)
             foreach (var movement in (ReadOnlySpan<string>)["x", "y", "scale", "turn"])

@@ -24,7 +24,6 @@ public sealed partial class FilmedHome : IDisposable
         }
 
         Singletons.Reset();
-        Desktop.Catalogues.Register();
         camera = new();
         server = WholeGame.StartAtHome(folder, day);
     }
