@@ -70,7 +70,7 @@ public sealed class FighterWatch(Action<Glimpse> tell)
             tell(new(sight.Name, $"leaps {sight.Step:0.0} cells to {place:0.0}", 1, 1));
         sight.StepBefore = sight.Step;
         sight.Step = step;
-        sight.Place = place;
+        sight.Place = GameLogic.Release.MapCreatorCtrl.IsWithinWalls(place) ? place : null; // who gets behind them is put back
     }
 
     private static bool IsOther(float size, float other) => size / other is < 1 / Growth or > Growth;

@@ -125,9 +125,10 @@ public sealed partial class ScreenWatch(Action<Glimpse> tell)
             sight.ComeBack();
         sight.LastFrame = frame;
         NoteContent(sight, (look.Text, look.Alpha));
-        if (sight.Middle.Add(look.Area.Center) && IsLeap(sight.Middle))
-            Tell(sight, sight.Middle, $"leaps from {sight.Middle.Between:0} to {sight.Middle.Now:0}");
-        if (sight.Size.Add(look.Area.Size) && IsLeap(sight.Size))
+        if (sight.Corner.Add(look.Area.Min) && IsLeap(sight.Corner))
+            Tell(sight, sight.Corner, $"leaps from {sight.Corner.Between:0} to {sight.Corner.Now:0}");
+        // A bar may get shorter at any time: one end stays where it is, and so does its height.
+        if (sight.Size.Add(look.Area.Size) && IsLeap(sight.Size) && sight.Size.Between.Y != sight.Size.Now.Y)
             Tell(sight, sight.Size, $"changes its size from {sight.Size.Between:0} to {sight.Size.Now:0}");
     }
 
@@ -146,12 +147,21 @@ public sealed partial class ScreenWatch(Action<Glimpse> tell)
         var before = sight.Content.Before.Text;
         var between = sight.Content.Between.Text;
         var now = sight.Content.Now.Text;
-        if (between is null && before == now && Vector2.Distance(sight.PlaceBefore, sight.Middle.Now) < SamePlace)
-            Tell(sight, sight.Content, $"'{now}' is gone");
-        else if (between is not null && before is null && now is null)
-            Tell(sight, sight.Content, $"'{between}' flashes up");
-        else if (between is not null && between != now && !IsCount(before, between) && !IsClock(between, now))
+        if (between is null)
+        {
+            if (before == now && Vector2.Distance(sight.PlaceBefore, sight.Corner.Now) < SamePlace)
+                Tell(sight, sight.Content, $"'{now}' is gone");
+        }
+        else if (now is null)
+        {
+            // What was there before may show at last what has become of it.
+            if (before is null)
+                Tell(sight, sight.Content, $"'{between}' flashes up");
+        }
+        else if (between != now && !IsCount(before, between) && !IsClock(between, now))
+        {
             Tell(sight, sight.Content, $"'{between}' stands between '{before}' and '{now}'");
+        }
     }
 
     /// <summary>Whether only a number differs, which may change at any time. One that has just come must be right.</summary>
@@ -185,7 +195,7 @@ public sealed partial class ScreenWatch(Action<Glimpse> tell)
 
         public Track<(string? Text, float Alpha)> Content { get; } = new(default);
 
-        public Track<Vector2> Middle { get; private set; } = new(default);
+        public Track<Vector2> Corner { get; private set; } = new(default);
 
         public Track<Vector2> Size { get; private set; } = new(default);
 
@@ -197,8 +207,8 @@ public sealed partial class ScreenWatch(Action<Glimpse> tell)
         /// <summary>It may have another place now.</summary>
         public void ComeBack()
         {
-            PlaceBefore = Middle.Now;
-            Middle = new(default);
+            PlaceBefore = Corner.Now;
+            Corner = new(default);
             Size = new(default);
         }
     }
