@@ -18,10 +18,19 @@ public sealed class FrontEventCtrl : Component
         var group = SceneObject.GetOrAddComponent<CanvasGroup>();
         group.Interactable = isOpening;
         Init();
-        // When a question follows another one, what lies beneath both would flash up if the frame came from nothing.
-        var isStillSeen = motions!.PlayingMotion == Hiding;
-        if (isOpening && isStillSeen)
+        if (!isOpening)
+        {
+            motions!.Play(Hiding);
+        }
+        else if (motions!.PlayingMotion == Hiding)
+        {
+            // A question follows another one: what lies beneath both would flash up if the frame came from nothing.
             group.Alpha = 1;
-        motions.Play(isOpening ? isStillSeen ? ShowingAgain : Showing : Hiding);
+            motions.Play(ShowingAgain);
+        }
+        else
+        {
+            motions.Play(Showing);
+        }
     }
 }
