@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine.Ui;
 using Game.Save;
 using Game.Services;
-using Game.Ui;
 using Qel.Util;
 
 namespace Game.Battle;
@@ -23,10 +22,17 @@ public sealed partial class EquipNameCtrl : Component, ILateUpdate
 
     private const float PlateHeight = 36;
 
+    /// <summary>
+    /// Seconds without enemies after which the fight is over. Before that the next ones may already come, or the result of a lost run, which ends
+    /// the fight for them, too.
+    /// </summary>
+    private const float CalmSeconds = 0.5f;
+
     [View] public Image Image_BG = null!, Image_Icon = null!;
     [View] public Label Text_Name = null!;
 
     private FoodBase? item;
+    private float lastFightTime = float.MinValue;
 
     private bool IsNameShown => Text_Name.SceneObject.ActiveSelf;
 
@@ -96,9 +102,10 @@ public sealed partial class EquipNameCtrl : Component, ILateUpdate
 
     private void ShowNameAfterFight()
     {
-        var isFightOver = GameLogic.Release.Entity.GetActiveEntityCount() == 0;
-        // The result also ends the fight for monsters that have won it.
-        if (IsNameShown == isFightOver || WindowUI.IsWindowOpened(WindowID.WindowID_GameOver))
+        if (GameLogic.Release.Entity.GetActiveEntityCount() > 0)
+            lastFightTime = GameTime.Now;
+        var isFightOver = GameTime.Now - lastFightTime > CalmSeconds;
+        if (IsNameShown == isFightOver)
             return;
         Text_Name.SceneObject.SetActive(isFightOver);
         AutoSetBg();
