@@ -120,13 +120,12 @@ public sealed class BattleTour(Campaign campaign, BattleDiary diary, Action<stri
     /// <summary>Falls in a fight, while a find lies in a corner.</summary>
     private void Fall()
     {
-        const int Longest = 30;
+        const int Longest = 30, Skill = 1000001;
         for (var seconds = 0; seconds < Longest && !IsOver && GameLogic.Release.Entity.GetActiveEntityCount() == 0; seconds++)
             play("bot 1");
         if (IsOver)
             return;
-        if (Hero.GetSkillList() is [var skill, ..])
-            GameLogic.Release.Mode.CreateGoods(Map.GetWorldPosition(0, 0), [new(FoodType.eSkill, skill)], radius: 1);
+        GameLogic.Release.Mode.CreateGoods(Map.GetWorldPosition(0, 0), [new(FoodType.eSkill, Skill)], radius: 1);
         play("run 1");
         diary.Note("the hero falls");
         Hero.OnReduceHP(null, -2 * Hero.m_EntityData.MaxHP, null, isTimeOff: false);
