@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine.Ui;
 using Game.Save;
 using Game.Services;
+using Game.Ui;
 using Qel.Util;
 
 namespace Game.Battle;
@@ -22,17 +23,14 @@ public sealed partial class EquipNameCtrl : Component, ILateUpdate
 
     private const float PlateHeight = 36;
 
-    /// <summary>
-    /// Seconds without enemies after which the fight is over. Before that the next ones may already come, or the result of a lost run, which ends
-    /// the fight for them, too.
-    /// </summary>
-    private const float CalmSeconds = 0.5f;
+    /// <summary>How long a name stays at least: the next enemies may come just after the last one has fallen.</summary>
+    private const float ShortestSeconds = 0.5f;
 
     [View] public Image Image_BG = null!, Image_Icon = null!;
     [View] public Label Text_Name = null!;
 
     private FoodBase? item;
-    private float lastFightTime = float.MinValue;
+    private float lastChangeTime;
 
     private bool IsNameShown => Text_Name.SceneObject.ActiveSelf;
 
@@ -96,17 +94,20 @@ public sealed partial class EquipNameCtrl : Component, ILateUpdate
     {
         item = pickup;
         Text_Name.Text = name;
+        lastChangeTime = float.MinValue;
         ShowNameAfterFight();
         AutoSetBg();
     }
 
     private void ShowNameAfterFight()
     {
-        if (GameLogic.Release.Entity.GetActiveEntityCount() > 0)
-            lastFightTime = GameTime.Now;
-        var isFightOver = GameTime.Now - lastFightTime > CalmSeconds;
-        if (IsNameShown == isFightOver)
+        var isFightOver = GameLogic.Release.Entity.GetActiveEntityCount() == 0;
+        // The result also ends the fight for monsters that have won it.
+        if (IsNameShown == isFightOver || WindowUI.IsWindowOpened(WindowID.WindowID_GameOver))
             return;
+        if (GameTime.Now - lastChangeTime < ShortestSeconds)
+            return;
+        lastChangeTime = GameTime.Now;
         Text_Name.SceneObject.SetActive(isFightOver);
         AutoSetBg();
     }
