@@ -12,8 +12,8 @@ public sealed partial class ScreenWatch(Action<Glimpse> tell)
 {
     private const float LeastAlpha = 0.2f;
 
-    /// <summary>How much there has to be of a page for nobody to look at what lies beneath.</summary>
-    private const float CoveringAlpha = 0.5f;
+    /// <summary>How much there has to be of a page for nobody to notice what comes beneath it.</summary>
+    private const float CoveringAlpha = 0.3f;
 
     /// <summary>How far something has to leap, in units, for a player to see it.</summary>
     private const float SmallStep = 8;
