@@ -87,9 +87,10 @@ public static class BattleBlinkBench
     {
         var folder = Directory.CreateTempSubdirectory("mirel-bench-").FullName;
         WholeGame.MakePlayer(folder, Mode.Open);
-        using var camera = new Camera();
-        using (var server = WholeGame.StartAlike(folder))
+        try
         {
+            using var camera = new Camera();
+            using var server = WholeGame.StartAlike(folder);
             WholeGame.Do(Campaign.LogIn);
             using var watch = new BattleWatch();
             begin(camera);
@@ -98,8 +99,11 @@ public static class BattleBlinkBench
             tour.Lose(mode);
             tour.Meet(mode);
             tour.Win(mode);
-            Directory.Delete(folder, recursive: true);
             return watch;
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true); // only now: the server writes until it ends
         }
     }
 }
