@@ -20,17 +20,20 @@ public sealed class Chests(LocalSave save)
 
     public void SetGreatDrawTime(int time) => GreatDrawTime = time;
 
-    /// <summary>Asks for the first goods of the stall, which are free, if the player has never had any.</summary>
+    /// <summary>Whether the player has never had any goods, or is just entering the world again and nothing is known of them.</summary>
+    private bool IsStallEmpty => save.item_lg.GetPlayerDBShopBox().RandShopList.IsEmpty();
+
+    /// <summary>Asks for the first goods of the stall, which are free, once all is known of the player.</summary>
     public void FillStall()
     {
-        if (save.item_lg.GetPlayerDBShopBox().RandShopList.IsEmpty())
+        if (IsStallEmpty)
             AskForFreeGoods();
     }
 
-    /// <summary>Asks for the goods that come to the stall by themselves, and again after some seconds if none have come.</summary>
+    /// <summary>Asks for the next goods that come to the stall by themselves, and again after some seconds if none have come.</summary>
     public void RenewStall()
     {
-        if (GameTime.RealNow - lastAskTime >= AskAgainSeconds)
+        if (!IsStallEmpty && GameTime.RealNow - lastAskTime >= AskAgainSeconds)
             AskForFreeGoods();
     }
 
