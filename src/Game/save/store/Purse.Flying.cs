@@ -1,6 +1,7 @@
 using System.Numerics;
 using Game.App;
 using Game.Services;
+using Game.Ui;
 
 namespace Game.Save;
 
@@ -17,6 +18,9 @@ public sealed partial class Purse
 
     /// <summary>Set while there is a bar for the icons to fly to. Without it the shown amounts change at once.</summary>
     public LocalSave.FlyAction? PlayFly { get; set; }
+
+    /// <summary>Whether the player has pressed on a page with the bar, and opened a window without it before the server has answered.</summary>
+    private bool HasLeftBar => PlayFly is null && ServerWait.IsPageAnswered;
 
     /// <summary>The middle of the control whose press the server is answering now. What the answer brings flies from there.</summary>
     internal Vector3? PressedAt { get; set; }
@@ -70,6 +74,8 @@ public sealed partial class Purse
     internal void AwaitGainOfPress(int currency, int count, bool isTold)
     {
         if (count < 1 || PressedAt is not { } from || LocalSave.IsInBattle || awaitedGains.Exists(gain => gain.flyCurrencyType == currency))
+            return;
+        if (isTold && HasLeftBar)
             return;
         var hasIcon = !Enum.IsDefined(Currency.TypeOf(currency)); // some numbers mean another one
         if (IsInBar(currency))

@@ -1,5 +1,6 @@
 using Game.App;
 using Game.Battle;
+using Game.Services;
 
 namespace Game.Save;
 
@@ -81,6 +82,8 @@ public sealed partial class Purse(LocalSave save)
             return;
         var amount = save.CurrencyData[id];
         var gains = canFly ? TakeGains(id) : [];
+        if (gains.Count > 0 && HasLeftBar)
+            GainTips.ShowCurrency(id, (int)(amount - save.Money[id]));
         switch (id)
         {
             case Currency.SmallDraws:

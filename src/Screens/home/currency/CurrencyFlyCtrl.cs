@@ -74,7 +74,10 @@ public sealed partial class CurrencyFlyCtrl
         Flights.Begin().Wait(GatherSeconds).Call(() =>
         {
             sums.Remove(gain, out var total);
-            PlayGet(type, total, start, isReward);
+            if (Bar is null) // a window has just opened that has none
+                GainTips.ShowCurrency(Currency.PlaceOf(type), (int)total);
+            else
+                PlayGet(type, total, start, isReward);
         });
     }
 

@@ -43,6 +43,9 @@ public sealed class ServerWait
     /// <summary>Whether the server answers just now what the player has asked for in a window that still lies over the home screen.</summary>
     public static bool IsWindowAnswered => AnsweredAsker?.Window is { IsOpen: true };
 
+    /// <summary>Whether the server answers just now what the player has asked for on a page of home.</summary>
+    internal static bool IsPageAnswered => AnsweredAsker is { Window: null };
+
     /// <summary>
     /// Whether gains may still come for what the player has pressed last. When the line is lost, that shows only with the next log-in: what is
     /// pressed in a battle is asked once more then.
