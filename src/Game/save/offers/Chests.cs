@@ -16,12 +16,12 @@ public sealed class Chests(LocalSave save)
     /// <summary>When the large diamond box was last opened free.</summary>
     public int GreatDrawTime;
 
+    /// <summary>Whether the player has never had any goods, or is just entering the world again and nothing is known of them.</summary>
+    private bool IsStallEmpty => save.item_lg.GetPlayerDBShopBox().RandShopList.IsEmpty();
+
     public void SetSmallDrawTime(int time) => SmallDrawTime = time;
 
     public void SetGreatDrawTime(int time) => GreatDrawTime = time;
-
-    /// <summary>Whether the player has never had any goods, or is just entering the world again and nothing is known of them.</summary>
-    private bool IsStallEmpty => save.item_lg.GetPlayerDBShopBox().RandShopList.IsEmpty();
 
     /// <summary>Asks for the first goods of the stall, which are free, once all is known of the player.</summary>
     public void FillStall()

@@ -75,8 +75,6 @@ public sealed partial class Purse
     {
         if (count < 1 || PressedAt is not { } from || LocalSave.IsInBattle || awaitedGains.Exists(gain => gain.flyCurrencyType == currency))
             return;
-        if (isTold && HasLeftBar)
-            return;
         var hasIcon = !Enum.IsDefined(Currency.TypeOf(currency)); // some numbers mean another one
         if (IsInBar(currency))
             awaitedGains.Insert(0, new(currency, count.ToString(), from));

@@ -25,13 +25,14 @@ public sealed partial class Purse(LocalSave save)
     /// <summary>Shows the amount of a currency that the server has changed.</summary>
     /// <param name="id">The currency; -1 for all.</param>
     /// <param name="isGain">Whether awaited gains fly to the bar now. A payment shows at once.</param>
-    public void ShowChanged(int id, bool isGain = true)
+    /// <param name="isTold">Whether there was a message of the gain already.</param>
+    public void ShowChanged(int id, bool isGain = true, bool isTold = false)
     {
         if (id != -1)
-            CopyFromServer(id, canFly: isGain);
+            CopyFromServer(id, canFly: isGain, isTold);
         else
             foreach (var currency in shownCurrencies)
-                CopyFromServer(currency, canFly: false);
+                CopyFromServer(currency, canFly: false, isTold);
     }
 
     public void SetStamina(int key) => SetMoney(Currency.Stamina, key);
@@ -76,13 +77,13 @@ public sealed partial class Purse(LocalSave save)
         UpdateCurrencyUI();
     }
 
-    private void CopyFromServer(int id, bool canFly)
+    private void CopyFromServer(int id, bool canFly, bool isTold)
     {
         if ((uint)id >= (uint)save.CurrencyData.Length)
             return;
         var amount = save.CurrencyData[id];
         var gains = canFly ? TakeGains(id) : [];
-        if (gains.Count > 0 && HasLeftBar)
+        if (gains.Count > 0 && HasLeftBar && !isTold)
             GainTips.ShowCurrency(id, (int)(amount - save.Money[id]));
         switch (id)
         {

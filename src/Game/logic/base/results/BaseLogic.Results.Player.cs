@@ -37,12 +37,13 @@ public sealed partial class BaseLogic
         var source = result.GetArg(2);
         var oldAmount = GetMainPlayer().GetCurrencyBox().GetAmount(type);
         GetMainPlayer().GetCurrencyBox().SetAmount(type, amount);
-        if (IsCurrentShow(source))
+        var isTold = IsCurrentShow(source);
+        if (isTold)
             GainTips.ShowCurrency(type, amount - oldAmount);
         if (!HasOwnWindow(source))
-            Save.Purse.AwaitGainOfPress(type, amount - oldAmount, isTold: IsCurrentShow(source));
+            Save.Purse.AwaitGainOfPress(type, amount - oldAmount, isTold);
         if (!IsSecret(source) || !Save.Purse.TryWithhold(type, amount, amount - oldAmount))
-            Save.Purse.ShowChanged(type, isGain: amount >= oldAmount);
+            Save.Purse.ShowChanged(type, isGain: amount >= oldAmount, isTold);
         badgeRefresh.Schedule();
         Notice.Send(NotifyConst.CurrencyNum_Change_OnCall, type);
         Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_CURRENTY_UPDATE, type, amount, source, oldAmount);
