@@ -47,12 +47,19 @@ public sealed partial class Tidings
 
     private int frame;
 
-    public Tidings() => Singletons.Get<GameLoop>().AfterFrame += () =>
+    public Tidings()
     {
-        frame++;
-        if (frame % FramesPerLook == 0)
-            Look();
-    };
+        Look();
+        flown.Clear(); // this has come before
+        said.Clear();
+        Strength = 0;
+        Singletons.Get<GameLoop>().AfterFrame += () =>
+        {
+            frame++;
+            if (frame % FramesPerLook == 0)
+                Look();
+        };
+    }
 
     /// <summary>By how much the hero has become stronger, as banners say.</summary>
     public long Strength { get; private set; }

@@ -34,7 +34,7 @@ public sealed partial class RewardSimpleUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         TipsUIManager.Instance.Clear(); // messages about the same gains would lie over the heading
-        Singletons.Get<CurrencyFlights>().LandAll();
+        Singletons.Get<CurrencyFlights>().LandListed();
         rays.PlayUIEffect(RaysEffect, RewardShowEffectTran);
         InitUI();
     }

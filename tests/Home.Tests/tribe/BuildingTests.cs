@@ -156,6 +156,26 @@ public sealed class BuildingTests : ScreenTest
     }
 
     [Fact]
+    public void Planks_still_fly_to_the_purse_when_the_hunters_list_what_they_have_brought()
+    {
+        ComeHomeWith(static player =>
+        {
+            Presses.Players.Grow(player, journeys: 1, money: 0);
+            foreach (var building in player.Buildings.List.AsSpan())
+                building.UpdateTime -= 86_400;
+        });
+        Play("run 1\ndrag tribeParents/3/tribeItem 200 0\nrun 1");
+        var planks = LocalSave.Instance.CurrencyData[Planks];
+        IsLineSlow = true;
+        Play("click tribeParents/3/tribeItem/getItemBtn\nrun 0.05\nclick tribeParents/5/tribeItem/getItemBtn");
+        IsLineSlow = false;
+        Play("wait ShouLieReward\nrun 0.2");
+        var flying = Singletons.Get<Scene>().Objects.Where(static node => node is { Name: "CurrencyFly", ActiveInHierarchy: true })
+            .Select(static icon => icon.Find("Text")!).Where(static amount => amount.ActiveSelf);
+        Assert.Equal([$"+{LocalSave.Instance.CurrencyData[Planks] - planks}"], flying.Select(static amount => amount.GetComponent<Label>()!.Text));
+    }
+
+    [Fact]
     public void The_hunting_ground_lies_over_the_map_and_tells_what_the_hunters_bring()
     {
         ComeHomeWith(static player =>

@@ -1,3 +1,5 @@
+using Engine.Ui;
+
 namespace Game.Ui;
 
 /// <summary>The icons of gains that are on their way to where their amounts are shown.</summary>
@@ -6,7 +8,7 @@ public sealed class CurrencyFlights
     /// <summary>What has begun within this time came with the same press as the window that opens.</summary>
     private const float NewSeconds = 0.25f;
 
-    private readonly List<(Sequence Flight, double Start)> flights = [];
+    private readonly List<Entry> flights = [];
 
     /// <summary>Whether a gain has not arrived yet.</summary>
     public bool IsAnyOnItsWay => flights.Exists(static entry => entry.Flight.IsAlive);
@@ -16,23 +18,36 @@ public sealed class CurrencyFlights
     {
         flights.RemoveAll(static entry => !entry.Flight.IsAlive);
         var flight = Tweens.New().InRealTime();
-        flights.Add((flight, GameTime.RealNow));
+        flights.Add(new(flight, GameTime.RealNow, ServerWait.PressAtWork));
         return flight;
     }
 
     /// <summary>Lets all icons arrive at once. Only those that have just begun may fly on: they are to be seen.</summary>
-    public void LandOld() => Land(NewSeconds);
+    public void LandOld() => Land(static entry => entry.IsOld);
 
-    /// <summary>Lets all icons arrive at once, for a window that shows the same gains.</summary>
-    public void LandAll() => Land(minSeconds: 0);
+    /// <summary>
+    /// The same for a window that lists what a press has brought: these icons arrive, too. What another press has just brought flies on, since
+    /// the player reads of it nowhere else.
+    /// </summary>
+    public void LandListed()
+    {
+        var press = ServerWait.PressAtWork;
+        Land(entry => entry.IsOld || entry.Press == press);
+    }
 
-    private void Land(float minSeconds)
+    /// <summary>Lets all icons arrive at once, for a window that shows something greater.</summary>
+    public void LandAll() => Land(static _ => true);
+
+    private void Land(Predicate<Entry> isDue)
     {
         var landed = new HashSet<Sequence>();
-        while (flights.Find(IsDue).Flight is { } flight) // one may begin another
-            flight.Complete();
+        while (flights.Find(entry => entry.Flight.IsAlive && isDue(entry) && landed.Add(entry.Flight)) is { } next) // one may begin another
+            next.Flight.Complete();
+    }
 
-        bool IsDue((Sequence Flight, double Start) entry) =>
-            entry.Flight.IsAlive && GameTime.RealNow - entry.Start >= minSeconds && landed.Add(entry.Flight);
+    /// <param name="Press">The control that was pressed for the gain; null for an icon that follows later, and for a gain without a press.</param>
+    private sealed record Entry(Sequence Flight, double Start, Control? Press)
+    {
+        public bool IsOld => GameTime.RealNow - Start >= NewSeconds;
     }
 }

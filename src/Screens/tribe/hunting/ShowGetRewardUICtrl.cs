@@ -32,7 +32,7 @@ public sealed partial class ShowGetRewardUICtrl() : RewardListUICtrl(WindowID.Wi
     protected override void OnOpen()
     {
         TipsUIManager.Instance.Raise(MessageRise);
-        Singletons.Get<CurrencyFlights>().LandAll(); // icons would fly over the names
+        Singletons.Get<CurrencyFlights>().LandListed(); // icons would fly over the names
         Show(ShowLieRewardProxy.Arguments?.RewardDataList ?? []);
         PresentGains();
     }
