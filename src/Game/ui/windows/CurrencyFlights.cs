@@ -8,7 +8,8 @@ public sealed class CurrencyFlights
     /// <summary>What has begun within this time came with the same press as the window that opens.</summary>
     private const float NewSeconds = 0.25f;
 
-    private readonly List<Entry> flights = [];
+    /// <summary>Each with the control that was pressed for it; null for an icon that follows later, and for a gain without a press.</summary>
+    private readonly List<(Sequence Flight, double Start, Control? Press)> flights = [];
 
     /// <summary>Whether a gain has not arrived yet.</summary>
     public bool IsAnyOnItsWay => flights.Exists(static entry => entry.Flight.IsAlive);
@@ -18,12 +19,12 @@ public sealed class CurrencyFlights
     {
         flights.RemoveAll(static entry => !entry.Flight.IsAlive);
         var flight = Tweens.New().InRealTime();
-        flights.Add(new(flight, GameTime.RealNow, ServerWait.PressAtWork));
+        flights.Add((flight, GameTime.RealNow, ServerWait.PressAtWork));
         return flight;
     }
 
     /// <summary>Lets all icons arrive at once. Only those that have just begun may fly on: they are to be seen.</summary>
-    public void LandOld() => Land(static entry => entry.IsOld);
+    public void LandOld() => Land(mayBeNew: static _ => false);
 
     /// <summary>
     /// The same for a window that lists what a press has brought: these icons arrive, too. What another press has just brought flies on, since
@@ -31,23 +32,24 @@ public sealed class CurrencyFlights
     /// </summary>
     public void LandListed()
     {
-        var press = ServerWait.PressAtWork;
-        Land(entry => entry.IsOld || entry.Press == press);
+        var listedPress = ServerWait.PressAtWork;
+        Land(mayBeNew: press => press == listedPress);
     }
 
     /// <summary>Lets all icons arrive at once, for a window that shows something greater.</summary>
-    public void LandAll() => Land(static _ => true);
+    public void LandAll() => Land(mayBeNew: static _ => true);
 
-    private void Land(Predicate<Entry> isDue)
+    /// <param name="mayBeNew">Whether icons that have just begun arrive, too, by the control that was pressed for them.</param>
+    private void Land(Predicate<Control?> mayBeNew)
     {
         var landed = new HashSet<Sequence>();
-        while (flights.Find(entry => entry.Flight.IsAlive && isDue(entry) && landed.Add(entry.Flight)) is { } next) // one may begin another
-            next.Flight.Complete();
-    }
+        while (flights.Find(IsDue).Flight is { } flight) // one may begin another
+            flight.Complete();
 
-    /// <param name="Press">The control that was pressed for the gain; null for an icon that follows later, and for a gain without a press.</param>
-    private sealed record Entry(Sequence Flight, double Start, Control? Press)
-    {
-        public bool IsOld => GameTime.RealNow - Start >= NewSeconds;
+        bool IsDue((Sequence Flight, double Start, Control? Press) entry)
+        {
+            var isNew = GameTime.RealNow - entry.Start < NewSeconds;
+            return entry.Flight.IsAlive && (!isNew || mayBeNew(entry.Press)) && landed.Add(entry.Flight);
+        }
     }
 }
