@@ -30,7 +30,9 @@ public sealed partial record Deal(Terms Terms, string Read, IReadOnlyDictionary<
             if (gains is not [{ Value: > 1 and var gain }] || Changes.Values.All(static change => change > 0))
                 return false;
             var numbers = Number().Matches(Read).Select(static number => long.Parse(number.Value)).ToHashSet();
-            return !numbers.Contains(gain) && !numbers.Any(number => numbers.Contains(gain - number));
+            return !numbers.Contains(gain) && !numbers.Any(number => numbers.Contains(gain - number) || IsTimes(number));
+
+            bool IsTimes(long number) => number > 0 && gain % number == 0 && numbers.Contains(gain / number); // as when he opens three
         }
     }
 
