@@ -28,8 +28,8 @@ public sealed partial class Tidings
     /// <summary>The amounts of short messages, by their other words.</summary>
     private readonly Dictionary<string, long> said = [];
 
-    /// <summary>What the last message with the same other words has said.</summary>
-    private readonly Dictionary<string, (long Amount, double ShownAt, bool IsUnread)> lastMessages = [];
+    /// <summary>What the last message with the same other words has said, and in which frame that was seen last.</summary>
+    private readonly Dictionary<string, (long Amount, bool IsUnread, TipsUICtrl Tip, int Frame)> lastMessages = [];
 
     /// <summary>Messages that a window has interrupted come again.</summary>
     private readonly HashSet<(string Words, double ToldAt)> heard = [];
@@ -135,15 +135,16 @@ public sealed partial class Tidings
         }
     }
 
-    /// <summary>Further gains are added to what the player still reads, or has had no time to read.</summary>
+    /// <summary>Further gains are added to what still stands there, or what the player has had no time to read.</summary>
     private void Hear(TipsUICtrl tip)
     {
         var text = Marks().Replace(tip.Text1.Text, "");
         var words = Numbers().Replace(text, "");
         var before = lastMessages.GetValueOrDefault(words);
-        lastMessages[words] = (NumberIn(text), tip.ShownAt, TipsUIManager.IsUnread(tip));
+        var hasStayed = before.Tip == tip && before.Frame == frame - FramesPerLook;
+        lastMessages[words] = (NumberIn(text), TipsUIManager.IsUnread(tip), tip, frame);
         if (tip.Message.Figure.Length > 0 && heard.Add((words, tip.Message.ToldAt)))
-            Add(said, words, NumberIn(text) - (before.IsUnread || before.ShownAt == tip.ShownAt ? before.Amount : 0));
+            Add(said, words, NumberIn(text) - (before.IsUnread || hasStayed ? before.Amount : 0));
     }
 
     /// <summary>What comes while a list is open is listed anew, together with the rest.</summary>
