@@ -54,7 +54,7 @@ public sealed class Customer
             hasNews |= frames % Glance == 0 && !LookAround().IsSubsetOf(seenBefore);
         }
 
-        var read = readBefore + readNow;
+        var read = $"{readBefore}|{readNow}";
         readBefore = readNow;
         if (landing is not var (terms, firstRequest))
             return null;

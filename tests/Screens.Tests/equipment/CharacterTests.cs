@@ -556,16 +556,19 @@ public sealed class CharacterTests : ScreenTest
             """);
     }
 
-    [Fact]
-    public void Equipment_becomes_stardust_with_its_stars_unless_it_is_locked_and_better_pieces_only_after_a_question()
+    /// <param name="isLineSlow">Whether the server has not answered yet that a piece is locked when the player takes others apart.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Equipment_becomes_stardust_with_its_stars_unless_it_is_locked_and_better_pieces_only_after_a_question(bool isLineSlow)
     {
         Give(Bow);
         Give(Helmet);
         Me.Bag.GetItem(1)!.Star = 2;
         Open();
+        Play("click mInfinity/Item0\nrun 1");
+        IsLineSlow = isLineSlow;
         Play("""
-            click mInfinity/Item0
-            run 1
             click Button_Lock
             run 1
             click Button_Close
@@ -575,6 +578,9 @@ public sealed class CharacterTests : ScreenTest
             click mInfinity/Item0
             click ResolveBtn
             run 1
+            """);
+        IsLineSlow = false;
+        Play("""
             click Button_Sure
             run 2
             expect RewardTran x60 x35

@@ -40,9 +40,13 @@ public sealed partial class BaseLogic
     public void SDKRecord_Cmd(int operation, int param0, int param1, int param2) =>
         Player_BuildListOption(GAME_BUILD_LIST_OPTION_SDK_RECORD, operation, param0, param1, param2);
 
-    /// <summary>Locks an item so that it is not used up by mistake.</summary>
-    public void Item_IsLock(long itemGuid, bool isLock, int lockID) =>
+    /// <summary>Locks an item so that it is not used up by mistake. It is safe at once, also from presses that come before the answer.</summary>
+    public void Item_IsLock(long itemGuid, bool isLock, int lockID)
+    {
+        if (isLock)
+            Items.GetItemByGUID(itemGuid)?.Locker.Lock(lockID, uint.MaxValue, TimeAPI.GetTime());
         Player_BuildListOption(GAME_BUILD_LIST_OPTION_ITEM_LOCKER_AND_UNLOCK, itemGuid, lockID, Flag(isLock));
+    }
 
     public void CustomCard_SelectItem(int cardID, int rank, int selectIndex, int giftKey) =>
         Player_BuildListOption(GAME_BUILD_LIST_OPTION_CUSTOM_CARD_SELECT, cardID, rank, selectIndex, giftKey);
