@@ -14,7 +14,10 @@ public sealed partial class HastyPlayer
     /// <summary>Frames in which a near server has answered, and what comes of it rests.</summary>
     public const int Settle = 60;
 
-    private const int LongestFilm = 1200, LongestShow = 300, MostWindows = 10;
+    /// <summary>Frames in which a page has shown what has come.</summary>
+    public const int LongestShow = 400;
+
+    private const int LongestFilm = 1200, MostWindows = 10;
 
     /// <summary>How long a finger is on its way, in seconds.</summary>
     private const double AimSeconds = 0.15;
@@ -123,9 +126,10 @@ public sealed partial class HastyPlayer
         }
     }
 
-    /// <summary>Looks at the pages on which news are told, and reads them.</summary>
+    /// <summary>Watches what still comes, and then looks at the pages on which news are told.</summary>
     public void LookAround()
     {
+        FarGame.Run(LongestShow);
         foreach (var page in (PAGE_TYPE[])[PAGE_TYPE.PET, PAGE_TYPE.TRIBE, PAGE_TYPE.TRIBE])
         {
             if (!IsAtHome)

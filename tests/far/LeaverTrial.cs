@@ -13,9 +13,6 @@ public sealed class LeaverTrial(FarGame game, ulong seed)
     /// <summary>Presses in one window, and windows that a press can lead through before something comes.</summary>
     private const int MostInWindow = 12, MostQuestions = 2;
 
-    /// <summary>Frames in which a page has shown what has come.</summary>
-    private const int LongestShow = 400;
-
     private readonly Luck luck = new(seed);
     private readonly HashSet<string> pressed = [];
     private readonly List<(Beginning Beginning, List<Deed> Deeds)> finds = [];
@@ -70,7 +67,7 @@ public sealed class LeaverTrial(FarGame game, ulong seed)
         var windowsLeft = luck.Draw(MostLeft + 1);
         var frames = luck.Draw(LongestStay);
         var far = Play(delay, frames);
-        var near = Play(answerTime: 0, LongestShow);
+        var near = Play(answerTime: 0, HastyPlayer.LongestShow);
         var way = $"{beginning} > {string.Join(" > ", deeds.Select(static deed => deed.Name))}, {windowsLeft} times back after {frames} frames";
         return GainWatch.Compare(far, near).Select(fault => $"{fault}, {way}");
 
@@ -88,7 +85,7 @@ public sealed class LeaverTrial(FarGame game, ulong seed)
                 FarGame.Run(HastyPlayer.Settle / MostLeft);
             }
 
-            FarGame.Run((int)(3 * 60 * answerTime) + LongestShow);
+            FarGame.Run((int)(3 * 60 * answerTime));
             game.Line.Delay = 0;
             player.LookAround();
             return watch.Close();

@@ -227,7 +227,7 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
             TipsUIManager.Instance.Show(HasLearnedToday ? Text("活动_次数不足") : NextNoteText(index, isTall: false));
     }
 
-    /// <summary>Called when the player has learnt a note. Its story opens, and its gift is taken at once.</summary>
+    /// <summary>Called when the player has learnt a note. Its story opens and shows its gift, which is taken at once.</summary>
     private void ShowLearnedNote(int flagID)
     {
         var index = melody.Notes.ToList().FindIndex(note => Melody.Flag(note) == flagID);
@@ -235,6 +235,10 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
             return;
         OnOpenRewardPart(index);
         storySheet.Closed = OnPlayOpenEffect;
-        Save.Purse.ListGains(() => TakeGift(index));
+        Save.Purse.ListGains(() => TakeGift(index), gains =>
+        {
+            if (!storySheet.IsOpen && gains.Count > 0)
+                WindowUI.ShowGains(gains);
+        });
     }
 }
