@@ -118,7 +118,6 @@ public sealed partial class BoxOpenSingleUICtrl
 
     private void DrawWithClip(Action draw)
     {
-        isBoxOpening = false;
         PlayClip();
         draw();
     }

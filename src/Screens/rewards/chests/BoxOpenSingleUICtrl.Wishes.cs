@@ -32,7 +32,6 @@ public sealed partial class BoxOpenSingleUICtrl
     private readonly EffectLoader light = new() { IsBehind = true };
     private readonly Countdown resetClock = new();
     private Sheet ruleSheet = null!;
-    private bool isBoxOpening;
 
     private static WeeksLotteryBox? WishBox => Tables.WeeksLotteryBox.GetBeanById(ChestKind.Journey);
 
@@ -56,9 +55,9 @@ public sealed partial class BoxOpenSingleUICtrl
         {
             if (!chest.IsWishExpEnough)
                 return;
-            isBoxOpening = true;
             SoundManager.Instance?.PlayUI(Sounds.Claim);
             Save.base_lg.Lottery2_GetRewardBox();
+            Save.base_lg.AfterAnswer(ShowWishBox);
         };
         FestivalBoxBtn.onClick = () => boxes.Open(CurrentFestival.Points, "祈祷宝箱");
         AprilFestBoxBtn.onClick = () => boxes.Open(blossomFestival.Points, "小节日祈祷宝箱");
@@ -101,13 +100,12 @@ public sealed partial class BoxOpenSingleUICtrl
         ShowTimeToReset();
     }
 
-    /// <summary>Updates the wishes. If the player has just opened their box, this also shows what was in it.</summary>
-    private void OnWishesChanged()
+    /// <summary>Shows what was in the box of wishes, unless the player has gone on and reads it in a list.</summary>
+    private static void ShowWishBox()
     {
-        ShowWishes();
-        if (isBoxOpening)
-            BoxOpenUICtrl.Show(Loot.InLastNotice());
-        isBoxOpening = false;
+        var content = Loot.InLastNotice();
+        if (content.Count > 0)
+            BoxOpenUICtrl.Show(content);
     }
 
     private void ShowTimeToReset() =>

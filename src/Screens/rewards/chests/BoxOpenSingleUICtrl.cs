@@ -58,7 +58,7 @@ public sealed partial class BoxOpenSingleUICtrl : MediatorCtrlBase
                 transfer.siglewishcall?.Invoke();
                 break;
             case On_Lottery2EXP_Updata_OnCall:
-                OnWishesChanged();
+                ShowWishes();
                 break;
             case On_Festival_GetScoreReward_OnCall:
                 ShowFestivalButtons();
