@@ -9,7 +9,7 @@ using Screens.Home;
 namespace Far;
 
 /// <summary>A press on something that the player has seen.</summary>
-/// <param name="Path">The window, and the node in it. Those of a list can have the same.</param>
+/// <param name="Path">The window, and the node in it. Those of a list have the same.</param>
 /// <param name="Words">What stands on its cell, but for numbers, which change.</param>
 /// <param name="Thing">The thing of the bag that lies there; 0 for none.</param>
 /// <param name="Rank">Its number among those with the same words and thing.</param>
@@ -34,7 +34,7 @@ public sealed partial record Deed(string Path, string Words, ulong Thing, int Ra
 
     public static Deed PressBackKey() => new($"{Presser.Front} ", "", 0, 0, 0, Back);
 
-    public static Deed? On(Control control) => DescribeAll(Presser.PathOf(control)).Find(entry => entry.Control == control).Deed;
+    public static Deed? On(Control control) => DescribeAll(PathOf(control)).Find(entry => entry.Control == control).Deed;
 
     /// <summary>What the player meant, where other things lie by now; null when it is gone.</summary>
     public Control? FindControl()
@@ -47,6 +47,8 @@ public sealed partial record Deed(string Path, string Words, ulong Thing, int Ra
             ?? (Thing == 0 ? all.Find(other => other.Deed.Index == Index).Control : null);
     }
 
+    private static string PathOf(Control control) => $"{Presser.Front} {Digits().Replace(control.SceneObject.Path, "")}";
+
     private static string ReadQuestion() =>
         WindowUI.IsWindowOpened(WindowID.WindowID_PopWindow) ? WordsOn(WindowUI.GetView(WindowID.WindowID_PopWindow)!) : "";
 
@@ -55,9 +57,9 @@ public sealed partial record Deed(string Path, string Words, ulong Thing, int Ra
         // Those that cannot be pressed now still show how large a cell is.
         var all = new List<Control>();
         WindowUI.GetView(Presser.Front)?.GetComponentsInChildren(all, alsoInactive: true);
-        all.RemoveAll(control => Presser.PathOf(control) != path);
+        all.RemoveAll(control => PathOf(control) != path);
         var described = new List<(Control Control, Deed Deed)>();
-        foreach (var control in Controls.Where(control => Presser.PathOf(control) == path))
+        foreach (var control in Controls.Where(control => PathOf(control) == path))
         {
             var words = WordsOn(CellOf(control, all));
             var thing = control.SceneObject.GetComponentInParent<EquipOneCtrl>()?.equipdata?.ItemGUID ?? 0;
@@ -90,6 +92,9 @@ public sealed partial record Deed(string Path, string Words, ulong Thing, int Ra
         cell.GetComponentsInChildren(labels);
         return string.Join('|', labels.Select(static label => Numbers().Replace(label.Text, "")));
     }
+
+    [GeneratedRegex(@"\d+")]
+    private static partial Regex Digits();
 
     /// <summary>Numbers and signs.</summary>
     [GeneratedRegex(@"<[^>]*>|[\d.:/%]+")]
