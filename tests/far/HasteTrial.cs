@@ -67,11 +67,11 @@ public sealed class HasteTrial(FarGame game, ulong seed)
             bool IsLikeAfterFewer()
             {
                 var taken = deeds;
-                for (var unlike = differences.Except(byTime).Count(); unlike > 0;)
+                for (var unlike = CountUnlike(deeds); unlike.Records > 0;)
                 {
                     var best = taken.Select(deed => taken.FindAll(other => other != deed))
-                        .Select(fewer => (Deeds: fewer, Unlike: CountUnlike(fewer))).MinBy(static choice => choice.Unlike);
-                    if (best.Deeds is null || best.Unlike >= unlike)
+                        .Select(fewer => (Deeds: fewer, Unlike: CountUnlike(fewer))).MinBy(static choice => choice.Unlike.Sum);
+                    if (best.Deeds is null || best.Unlike.Sum >= unlike.Sum)
                         return false;
                     taken = best.Deeds;
                     unlike = best.Unlike;
@@ -80,7 +80,14 @@ public sealed class HasteTrial(FarGame game, ulong seed)
                 return true;
             }
 
-            int CountUnlike(List<Deed> fewer) => Records.Differences(far, Repeat(fewer, HastyPlayer.Settle)).Except(byTime).Count();
+            // Each request less shows that the next one is worth a try, also while the same records still differ.
+            (int Records, int Sum) CountUnlike(List<Deed> fewer)
+            {
+                List<string> sent = [];
+                var result = Repeat(fewer, HastyPlayer.Settle, _ => sent = [.. game.Line.Requests]);
+                var records = Records.Differences(far, result).Except(byTime).Count();
+                return (records, records + Math.Abs(sent.Count - requests.Count));
+            }
         }
 
         Character Repeat(IEnumerable<Deed> presses, int? pause, Action<HastyPlayer>? atEnd = null) => Play(player =>

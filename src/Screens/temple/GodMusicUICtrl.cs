@@ -237,8 +237,8 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
         storySheet.Closed = OnPlayOpenEffect;
         Save.Purse.ListGains(() => TakeGift(index), gains =>
         {
-            if (!storySheet.IsOpen && gains.Count > 0)
-                WindowUI.ShowGains(gains);
+            if (!storySheet.IsOpen) // he may have closed it before he could read what there is
+                gains.FindAll(static gain => gain.type == 0).ForEach(static thing => GainTips.ShowItem(thing.id, thing.count));
         });
     }
 }
