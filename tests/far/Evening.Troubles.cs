@@ -10,11 +10,11 @@ public sealed partial class Evening
     private const string Refused = "Refused";
 
     /// <summary>
-    /// What the server also refuses to who plays next to it, a wheel that it has turned before the line broke, and what is bought with money or
-    /// room in the bag that the last purchase has taken.
+    /// What the server also refuses to who plays next to it, a wheel that it has turned before the line broke, what is bought with money or room
+    /// in the bag that the last purchase has taken, and what the snail has replaced while the player was asked.
     /// </summary>
     private static readonly string[] usualRefusals =
-        ["is not the next one", "waits for the player's level", "has been turned", "are asked for", "the bag is full"];
+        ["is not the next one", "waits for the player's level", "has been turned", "are asked for", "the bag is full", "is not in the shop"];
 
     private bool hasTroubles;
 
