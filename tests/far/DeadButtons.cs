@@ -39,6 +39,9 @@ public sealed partial class DeadButtons
     /// <summary>What looks ready and takes no press, and since when.</summary>
     private Dictionary<Control, double> dead = [];
 
+    /// <summary>When the player has last touched something: each press can bring up the same sheet anew.</summary>
+    private double lastTouch;
+
     private int frames;
 
     /// <summary>Looks at the game that runs now, until it ends.</summary>
@@ -83,6 +86,7 @@ public sealed partial class DeadButtons
                     pressed.Remove(dragged);
         if (touch.Kind != InputKind.PointerDown)
             return;
+        lastTouch = GameTime.RealNow;
         var control = pointers.NodeAt(screen.ToUnits(touch.Position))?.GetComponentInParent<Control>();
         if (control is not null && IsHeld(control) && LooksReady(control))
             pressed[control] = (GameTime.RealNow, touch);
@@ -105,7 +109,7 @@ public sealed partial class DeadButtons
             if (node.ActiveInHierarchy && node.GetComponent<Control>() is { } control && MustWait(control) && LooksReady(control))
                 dead[control] = deadBefore.GetValueOrDefault(control, GameTime.RealNow);
         foreach (var (control, time) in dead)
-            if (GameTime.RealNow > time + LongestArrival)
+            if (GameTime.RealNow > Math.Max(time, lastTouch) + LongestArrival)
                 Tell(control, "takes no press");
     }
 

@@ -28,6 +28,7 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
     private readonly Countdown clock = new();
     private readonly EffectLoader panelLight = new(), eggLight = new();
     private Sheet ruleSheet = null!, chanceSheet = null!;
+    private int shownTenPrice;
 
     private static int TenPrice => PetRules.TenDrawsPrice(Tables, Save.base_lg.GetVipBox(), TimeAPI.GetTime());
 
@@ -66,7 +67,13 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
             else
                 Draw(OneDrawOption, price: 1);
         };
-        TenBtn.onClick = () => Draw(TenDrawsOption, TenPrice);
+        TenBtn.onClick = () =>
+        {
+            if (shownTenPrice == TenPrice)
+                Draw(TenDrawsOption, TenPrice);
+            else
+                UpdateWishCurrency(); // the card that made it cheaper has ended since the player has come
+        };
         TipsBtn.onClick = ruleSheet.Open;
         ChanceBtn.onClick = OpenChancePanel;
         GoToDuiHuanBtn.onClick = GoToTrades;
@@ -116,7 +123,8 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
         NowGoldNum.Text = Text("货币图标大小2", Currency.PetDraws, IconSize, ownedDraws);
         HaveJiFenText.Text = Text("货币图标大小2", Currency.PetPoints, IconSize, Save.CurrencyData[Currency.PetPoints]);
         OnePriceText.Text = secondsLeft == 0 ? Text("免费抽奖") : Price(1);
-        TenPriceText.Text = Price(TenPrice);
+        shownTenPrice = TenPrice;
+        TenPriceText.Text = Price(shownTenPrice);
         FreeTime.SetActive(secondsLeft >= 0);
         LeftTimeText.Text = Text("可免费抽奖一次");
         clock.Stop();

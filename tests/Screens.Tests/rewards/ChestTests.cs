@@ -52,6 +52,23 @@ public sealed class ChestTests : ScreenTest
     }
 
     [Fact]
+    public void Ten_draws_cost_what_the_player_has_read_also_when_the_card_that_made_them_cheaper_has_ended()
+    {
+        ComeHomeWith(player =>
+        {
+            player.Purse.SetAmount(Diamonds, 2000);
+            player.Vip.MonthCardList[PaidCard.Diamond].ActiveTime = Server.Now;
+        });
+        Play("click Button_4/Button\nrun 1.5\nclick mList[1]/Button_Get\nrun 1\nexpect TenGoldText 1400");
+        foreach (var vip in new[] { Me.Vip, LocalSave.Instance.base_lg.GetVipBox() })
+            vip.MonthCardList[PaidCard.Diamond].ActiveTime = uint.MaxValue;
+        Play("click mButtenTen\nrun 1\nexpect TenGoldText 1600");
+        Assert.Equal(2000, LocalSave.Instance.CurrencyData[Diamonds]);
+        Play("click mButtenTen\nrun 1");
+        Assert.Equal(400, LocalSave.Instance.CurrencyData[Diamonds]);
+    }
+
+    [Fact]
     public void One_piece_is_revealed_by_a_reel_before_it_is_shown()
     {
         ComeHome();

@@ -27,6 +27,7 @@ public sealed partial class BoxOpenSingleUICtrl : MediatorCtrlBase
     private BoxOpenSingleProxy.Transfer transfer = new();
     private ChestKind chest = ChestKind.Wicker;
     private ModelPicture? chestModel;
+    private int shownTenPrice;
 
     private bool IsOak => chest == ChestKind.Oak;
 
@@ -128,7 +129,8 @@ public sealed partial class BoxOpenSingleUICtrl : MediatorCtrlBase
         var diamonds = Save.Purse.Diamonds();
         DiamondText.Text = diamonds.ToString();
         Write(FiveGoldText, chest.FivePrice.ToString(), diamonds >= chest.FivePrice);
-        Write(TenGoldText, chest.TenPrice.ToString(), diamonds >= chest.TenPrice);
+        shownTenPrice = chest.TenPrice;
+        Write(TenGoldText, shownTenPrice.ToString(), diamonds >= shownTenPrice);
         Write(YaoShiNumText, $"{chest.KeyCount}/{TenDrawsKeys}", chest.KeyCount >= TenDrawsKeys);
         SpriteManager.GetUICommonCurrency(chest.KeyIcon, YaoShiIcon);
 
