@@ -50,10 +50,10 @@ public sealed class GainWatch
     /// <returns>Each with what has led there behind a tab.</returns>
     public static IEnumerable<string> Compare(GainWatch far, GainWatch near)
     {
-        foreach (var (name, telling) in far.Tellings)
+        foreach (var (name, telling) in far.Tellings.Where(static told => told.Value.Verdict != All))
             if (near.Tellings.GetValueOrDefault(name) is { } other && other.Amount == telling.Amount && other.Verdict != telling.Verdict)
                 yield return $"the player is told {telling.Verdict} of a gain, and next to the server {other.Verdict}\t{name}: {telling}, not {other}";
-            else if (telling.Verdict != All)
+            else
                 yield return $"the player is told {telling.Verdict} of a gain\t{name}: {telling}";
         var hasSameGains = far.Tellings.Count == near.Tellings.Count;
         if (hasSameGains && far.tidings.Strength != near.tidings.Strength)
