@@ -1,9 +1,7 @@
 using System.Numerics;
-using System.Text.RegularExpressions;
 using Engine;
 using Engine.Ui;
 using Game.Ui;
-using Presses;
 
 namespace Far;
 
@@ -11,7 +9,7 @@ namespace Far;
 /// Finds what looks ready and is dead. A press on a button that is neither grey, pale nor covered does its work, or the player soon sees that it
 /// has to wait.
 /// </summary>
-public sealed partial class DeadButtons
+public sealed class DeadButtons
 {
     /// <summary>Seconds after which a player notices that his press does nothing.</summary>
     private const double Patience = 0.5;
@@ -131,12 +129,8 @@ public sealed partial class DeadButtons
 
     private void Tell(Control control, string what)
     {
-        var fault = $"{Numbers().Replace(Presser.PathOf(control), "")} looks ready, but {what}";
+        var fault = $"{Deed.PathOf(control)} looks ready, but {what}";
         if (told.Add(fault))
             tell(fault);
     }
-
-    /// <summary>Cells of a list are alike.</summary>
-    [GeneratedRegex(@"\d+")]
-    private static partial Regex Numbers();
 }

@@ -42,15 +42,14 @@ public sealed partial record Deal(Terms Terms, string Read, IReadOnlyDictionary<
         if (other.IsNone)
             return other.HasNews ? null : "nothing changes hands, and nothing says why";
         if (other.Terms != Terms)
-            return other.Changes.Any(change => IsUnreadPrice(change, other.Terms) && !Changes.Any(usual => IsUnreadPrice(usual, Terms)))
+            return other.Changes.Any(change => IsUnread(change.Value, other.Terms) && !IsUnread(Changes.GetValueOrDefault(change.Key), Terms))
                 ? "he pays what he has not read" : null;
         if (other.Changes.Any(change => change.Value < Math.Min(0, Changes.GetValueOrDefault(change.Key))))
             return "the same words cost more";
         return Changes.Any(change => Terms.Promise(change.Value) && other.Changes.GetValueOrDefault(change.Key) != change.Value)
             ? "the same words bring something else" : null;
 
-        static bool IsUnreadPrice(KeyValuePair<(int Type, int Id), long> change, Terms terms) =>
-            change.Value < -1 && !Sight.HasPrice(terms.Words, -change.Value);
+        static bool IsUnread(long change, Terms terms) => change < -1 && !Sight.HasPrice(terms.Words, -change);
     }
 
     public override string ToString()

@@ -47,7 +47,8 @@ public sealed partial record Deed(string Path, string Words, ulong Thing, int Ra
             ?? (Thing == 0 ? all.Find(other => other.Deed.Index == Index).Control : null);
     }
 
-    private static string PathOf(Control control) => $"{Presser.Front} {Digits().Replace(control.SceneObject.Path, "")}";
+    /// <summary>The window, and the node in it, the same for all cells of a list.</summary>
+    public static string PathOf(Control control) => $"{Presser.Front} {Digits().Replace(control.SceneObject.Path, "")}";
 
     private static string ReadQuestion() =>
         WindowUI.IsWindowOpened(WindowID.WindowID_PopWindow) ? WordsOn(WindowUI.GetView(WindowID.WindowID_PopWindow)!) : "";

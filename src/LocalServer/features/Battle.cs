@@ -149,6 +149,7 @@ internal static class Battle
         run.SetRunIsElite(mode);
         run.FirstTime = (int)request.Server.Now;
         run.GetRewardData.CleanUp();
+        run.ItemReviveCount = run.PayReviveCount = 0;
         // Offerings are good for one run.
         request.Player.Purse.SetAmount(Currency.Offerings, 0);
         request.SendAmount(Currency.Offerings);
@@ -168,12 +169,7 @@ internal static class Battle
         if (request.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage) is { } stage && room > stage.ArgsOpen)
             throw new Refusal(RefusalCode.Argument, $"stage {run.RunStage} ends with room {stage.ArgsOpen}");
         if (journey.Room < 0)
-        {
             Modes.Enter(request, run.RunIsElite);
-            if (request.FlagArgument(1)) // practice has no first room, and nobody pays there to get up
-                run.ItemReviveCount = run.PayReviveCount = 0;
-        }
-
         if (room != journey.Room)
         {
             journey.Room = room;

@@ -113,6 +113,7 @@ public sealed partial class BaseLogic
         CountRun(mode, isNewRun, result);
         if (!isNewRun)
             return;
+        Run.ItemReviveCount = Run.PayReviveCount = 0; // practice has no first room, with which other runs do this
         if (Station.IsDefence(mode))
         {
             Run.GuardTribe.StageList.CleanUp();
